@@ -12,7 +12,7 @@ public sealed partial class MainController
     public void ShowPopupUnlink(Action unlink) =>
         ShowPopupConfirm("", Lang.getString("unlink_account_msg"), Lang.getString("unlink"), unlink, loses: true);
 
-    /// <summary>With autologin, signing in begins at once.</summary>
+    /// <summary>Opens the player's profile. With autologin, signing in begins at once.</summary>
     public void ShowPopupProfile(bool autologin = false)
     {
         var profile = Open<ProfileController>("PopupSystemProfile");

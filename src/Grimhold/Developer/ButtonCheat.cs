@@ -1,7 +1,7 @@
 namespace Grimhold;
 
 /// <summary>
-/// On a button of any screen: held this long it opens the cheat panel, once for each press. Without cheats it does nothing.
+/// Lets a button of any screen open the cheat panel when it is held this long, once for each press. Without cheats it does nothing.
 /// </summary>
 public sealed class ButtonCheat : Component
 {

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>What developers can do anywhere. A button that would do nothing here is disabled.</summary>
+/// <summary>The panel of what developers can do anywhere. A button that would do nothing here is disabled.</summary>
 public sealed class CheatPanel : Component
 {
     public Button btnSkills, btnRoad, btnHeroes;
@@ -12,7 +12,7 @@ public sealed class CheatPanel : Component
         btnHeroes.IsInteractable = HomeController.instance is not null;
     }
 
-    /// <summary>All heroes can use their skills at once.</summary>
+    /// <summary>Lets all heroes use their skills at once.</summary>
     public void ResetSkills()
     {
         foreach (var button in Scene.All<SkillInGameControl>()) button.ResetCooldown();

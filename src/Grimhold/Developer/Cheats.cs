@@ -8,6 +8,6 @@ public static class Cheats
 
     public static bool AreOn => Scene.Single<DeveloperTools>() is not null;
 
-    /// <summary>Until the world ends.</summary>
+    /// <summary>Switches the tools on until the world ends.</summary>
     public static void SwitchOn() => Persistent.Get<DeveloperTools>();
 }

@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// <summary>A hero's screen or an ally's panel, with the levels below.</summary>
+/// <summary>The cell of a hero's screen or an ally's panel, with the levels below.</summary>
 public sealed class DebugHeroCell : Component
 {
     [Optional] public HeroUIController? heroUI;
     [Optional] public HeroSupportDetailUI? allyUI;
     public HeroDebugInfo heroDebugInfo;
 
-    /// <summary>What they wear is changed at home.</summary>
+    /// <summary>Takes the buttons for equipment away: what heroes wear is changed at home.</summary>
     protected override void OnCreated()
     {
         heroUI?.equipment.Add<CanvasGroup>().TakesPointer = false;

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>All heroes and allies of the player with their levels, and the gems and coins that came and went since the first day.</summary>
+/// <summary>
+/// The scene with all heroes and allies of the player and their levels, and with the gems and coins that came and went since the first day.
+/// </summary>
 public sealed class DebugSceneControl : BaseGameController
 {
     public static DebugSceneControl? instance => Scene.Single<DebugSceneControl>();

@@ -6,7 +6,7 @@ public sealed class DeveloperTools : Component
     protected override void OnCreated() => Scenes.Loaded += AddMeter;
     protected override void OnDestroyed() => Scenes.Loaded -= AddMeter;
 
-    /// <summary>Each battle counts anew.</summary>
+    /// <summary>Adds the meter to a battle, where it counts anew.</summary>
     static void AddMeter(string scene)
     {
         if (Castle is not null) Templates.Get<HeroDPSDebug>().Copy();

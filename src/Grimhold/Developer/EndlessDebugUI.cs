@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Grimhold;
 
 /// <summary>
-/// Puts the endless run at another kilometre, with other tokens, and gives scrap and research points. What is 0 or empty stays.
+/// The popup that puts the endless run at another kilometre, with other tokens, and gives scrap and research points. What is 0 or empty
+/// stays.
 /// </summary>
 public sealed class EndlessDebugUI : Component, IBattlePopup
 {
@@ -23,6 +24,6 @@ public sealed class EndlessDebugUI : Component, IBattlePopup
         this.CloseOwnPopup();
     }
 
-    /// <summary>The fields take digits only. Tokens outgrow whole numbers.</summary>
+    /// <summary>Reads the number in a field, which takes digits only. Tokens outgrow whole numbers.</summary>
     static double Number(TextInput field) => field.Text.Length == 0 ? 0 : double.Parse(field.Text, CultureInfo.InvariantCulture);
 }

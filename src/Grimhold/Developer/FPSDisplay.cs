@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Frame time and rate, smoothed: one slow frame moves them by a tenth of its difference.</summary>
+/// <summary>Shows frame time and rate, smoothed: one slow frame moves them by a tenth of its difference.</summary>
 public sealed class FPSDisplay : Component
 {
     const float Follows = 0.1f;

@@ -1,7 +1,7 @@
 namespace Grimhold;
 
 /// <summary>
-/// What the heroes of this battle have done, the seconds since their first hit, and what the first of them does in a second.
+/// Shows what the heroes of this battle have done, the seconds since their first hit, and what the first of them does in a second.
 /// </summary>
 public sealed class HeroDPSDebug : Component
 {

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Opens the levels of the hero or ally whose screen it lies on. It is there for developers only.</summary>
+/// <summary>The button that opens the levels of the hero or ally on whose screen it lies. It is there for developers only.</summary>
 public sealed class HeroDebugButton : Component
 {
     protected override void OnCreated() => Node.IsOn = Cheats.AreOn && Node.GetAbove<DebugHeroCell>() is null;

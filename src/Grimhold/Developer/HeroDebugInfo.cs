@@ -3,12 +3,12 @@ using System.Globalization;
 namespace Grimhold;
 
 /// <summary>
-/// A hero's or ally's levels, to be changed and saved, with the coins that they cost and the damage that they do in a second.
+/// The page of a hero's or ally's levels, to be changed and saved, with the coins that they cost and the damage that they do in a second.
 /// </summary>
 public sealed class HeroDebugInfo : Component
 {
     public TextInput txtLevel, txtEvo, txtSkill1, txtSkill2, txtSkill3;
-    /// <summary>Those of allies have a page of their own.</summary>
+    /// <summary>The page of the skills' levels. Those of allies have one of their own.</summary>
     public Node skills;
     public Label lblDamages, lblUpgradeHeroCoins, lblUpgradeSkill1, lblUpgradeSkill2, lblUpgradeSkill3, lblCoinsUsed;
 
@@ -50,7 +50,7 @@ public sealed class HeroDebugInfo : Component
         return damage * rate * (1 + critical + MoreOf(curHero!));
     }
 
-    /// <summary>What their own way of fighting adds, as a part of their damage.</summary>
+    /// <summary>What a hero's own way of fighting adds, as a part of his damage.</summary>
     static double MoreOf(CharacterModel hero) => (hero.isSupport, hero.charID) switch
     {
         (true, 5) => 2,
@@ -74,7 +74,7 @@ public sealed class HeroDebugInfo : Component
         return coins;
     }
 
-    /// <summary>2 + 3 + … + level: the first one is free.</summary>
+    /// <summary>The sum of 2 + 3 + … up to a level: the first one is free.</summary>
     static long SumTo(long level) => level < 2 ? 0 : level * (level + 1) / 2 - 1;
 
     // ---------------------------------------------------------------- saving

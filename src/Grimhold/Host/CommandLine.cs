@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimhold;
 
-/// <summary>What the program was asked for.</summary>
+/// <summary>The options with which the program was started.</summary>
 sealed record CommandLine(string? Script = null, bool Headless = false, bool Gallery = false, int Speed = 1,
     string Pictures = "artifacts/pictures", bool Help = false, bool Cheats = false)
 {
@@ -32,7 +32,7 @@ sealed record CommandLine(string? Script = null, bool Headless = false, bool Gal
         return gap < 0 ? $"  {name} {text}" : $"  {name + " " + text[..gap],-24} {text[gap..].Trim()}";
     }
 
-    /// <summary>Throws a FormatException that says what is wrong.</summary>
+    /// <summary>Reads the options. Throws a FormatException that says what is wrong.</summary>
     public static CommandLine Read(string[] args)
     {
         var line = new CommandLine();

@@ -73,7 +73,7 @@ sealed class Gallery : Component
         }
     }
 
-    /// <summary>The folders of templates, and the figures.</summary>
+    /// <summary>The groups of the list: the folders of templates, and the figures.</summary>
     static IEnumerable<string> Groups =>
         [.. Templates.Names.Select(n => Templates.FolderOf(n).Split('/')[0]).Where(f => f != "").Distinct().Order(), Figures];
 
@@ -82,7 +82,7 @@ sealed class Gallery : Component
     static IEnumerable<string> In(string group) =>
         group == Figures ? PictureFiles.AllRigs.Select(r => r.Name).Order(StringComparer.Ordinal) : Templates.In(group);
 
-    /// <summary>"sleepwalker" of "characters/sleepwalker".</summary>
+    /// <summary>The last part of a name: "sleepwalker" of "characters/sleepwalker".</summary>
     static string Short(string name) => name[(name.LastIndexOf('/') + 1)..];
 
     // ---------------------------------------------------------------- one of them
@@ -114,7 +114,7 @@ sealed class Gallery : Component
         return one;
     }
 
-    /// <summary>Without the game's components nothing changes the sample values.</summary>
+    /// <summary>Takes the game's components out of a tree, so that nothing changes the sample values.</summary>
     internal static void Still(Node n)
     {
         foreach (var component in n.Components)

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Why there is no game, for a player who started it by a double click and sees no console.</summary>
+/// <summary>Tells a player why there is no game, if he started it by a double click and sees no console.</summary>
 static class LastWord
 {
     /// <param name="term">Its text may name the log, {0}.</param>

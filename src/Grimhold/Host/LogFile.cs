@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Grimhold;
 
-/// <summary>Writes the log beside the save. The last run's is kept. What can't be written is lost, and stops nobody.</summary>
+/// <summary>Writes the log beside the save. That of the last run is kept. What can't be written is lost, and stops nobody.</summary>
 sealed class LogFile : IDisposable
 {
     readonly FileStream? file;

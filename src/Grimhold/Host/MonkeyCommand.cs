@@ -25,7 +25,9 @@ sealed class MonkeyCommand()
         BonusItems.BonusItemType.HolyBalm, BonusItems.BonusItemType.PVPPoint, BonusItems.BonusItemType.PVPEnergy,
     ];
 
-    /// <summary>Not the game's draws, so that a repeated run presses the same until the game itself differs.</summary>
+    /// <summary>
+    /// The dice of the presses. They are not the game's draws, so that a repeated run presses the same until the game itself differs.
+    /// </summary>
     Random dice = new(0);
     readonly Dictionary<string, int> presses = [];
 
@@ -45,7 +47,7 @@ sealed class MonkeyCommand()
         };
     }
 
-    /// <summary>Answers the seconds to wait after each step.</summary>
+    /// <summary>Makes the moves, and answers the seconds to wait after each step.</summary>
     IEnumerable<double> Moves(double end, bool isLucky)
     {
         yield return 0.1; // what the script has just given reaches the save
@@ -83,7 +85,7 @@ sealed class MonkeyCommand()
 
     static void Complain(string what) => Log.Error("the monkey's game", new InvalidOperationException(what));
 
-    /// <summary>Beginning anew would leave nothing of a save that is to be tried.</summary>
+    /// <summary>Tells whether a press would end the run: beginning anew would leave nothing of a save that is to be tried.</summary>
     static bool EndsTheRun(Node widget) => widget.Name == "btnQuit" && GameWindow.Now is not null
         || widget == widget.GetAbove<SettingController>()?.btnReset && StagePlace.Cleared.Index > WorthKeeping;
 

@@ -10,7 +10,9 @@ static partial class OneForm
     [GeneratedRegex(@"\b(2[4-9]|[3-9]\d|\d{3,}):\d\d:\d\d")]
     private static partial Regex ManyHours { get; }
 
-    /// <summary>Neither a part of a word or fraction nor a percentage. Guests and the server's players have long numbers.</summary>
+    /// <summary>
+    /// Finds long numbers, but neither a part of a word or fraction nor a percentage. Guests and the server's players have long ones.
+    /// </summary>
     [GeneratedRegex(@"(?<![\w.]|ID |Guest )\d{5,}(?![\w%]|\s%)")]
     private static partial Regex ManyDigits { get; }
 
@@ -18,7 +20,7 @@ static partial class OneForm
     [GeneratedRegex(@"<[^>]*>|\S*\u200b[/\\]\S*")]
     private static partial Regex Unread { get; }
 
-    /// <summary>None if all is well.</summary>
+    /// <summary>Looks for something that is written in another form; none if all is well.</summary>
     public static string? Find()
     {
         var shown = Scene.All<Label>().FindAll(label => label.Node.IsActive && label.Text.Length > 0);

@@ -18,7 +18,7 @@ sealed class OwnSave : IDisposable
 
     readonly FileStream? held;
 
-    /// <summary>Another copy plays on this save.</summary>
+    /// <summary>Tells whether another copy of the game plays on this save.</summary>
     public bool IsTaken { get; }
 
     public OwnSave()

@@ -27,7 +27,7 @@ sealed class ProgressCommand()
         };
     }
 
-    /// <summary>Only the save, without a scene. Throws a FormatException for what there is not.</summary>
+    /// <summary>Makes the save alone, without a scene. Throws a FormatException for what there is not.</summary>
     public static void Make(string text)
     {
         var (place, squad) = StageCommand.Read(text);

@@ -11,7 +11,8 @@ namespace Grimhold;
 static class SaveAudit
 {
     /// <summary>
-    /// What differs and may: fields and records that are worked out or chosen anew whenever they are asked for, and preferences.
+    /// The names of what differs and may: fields and records that are worked out or chosen anew whenever they are asked for, and
+    /// preferences.
     /// </summary>
     static readonly HashSet<string> passing =
     [
@@ -32,7 +33,7 @@ static class SaveAudit
     [Lasting("classes stay as they are")]
     static readonly Dictionary<Type, Shape> shapes = [];
 
-    /// <summary>Fields that some save has filled. Others hold what screens hand on.</summary>
+    /// <summary>The fields that some save has filled. Others hold what screens hand on.</summary>
     [Lasting("what a store reads is the same for every save")]
     static readonly HashSet<FieldInfo> saved = [];
 
@@ -42,11 +43,13 @@ static class SaveAudit
     [Lasting("it belongs to the definitions")]
     static readonly HashSet<object> content = new(ReferenceEqualityComparer.Instance);
 
-    /// <summary>What was read last, for as long as nobody writes.</summary>
+    /// <summary>The stores as they were read last, for as long as nobody writes.</summary>
     [Lasting("it is read anew once the save has changed")]
     static (SaveConnection Of, int Changes, List<(Stores.Place Place, object Store)> Stores)? image;
 
-    /// <summary>What a restart would lose or bring back: the first of each field of a store. None while there is no player yet.</summary>
+    /// <summary>
+    /// Tells what a restart would lose or bring back: the first of each field of a store. None while there is no player yet.
+    /// </summary>
     public static List<string> Differences()
     {
         List<string> found = [];
@@ -99,7 +102,7 @@ static class SaveAudit
             foreach (var field in shape.Fields) Collect(field.GetValue(value));
     }
 
-    /// <summary>The first one: where it lies, and from what to what.</summary>
+    /// <summary>Finds the first difference between what is held and what was read: where it lies, and from what to what.</summary>
     static string? Difference(object? held, object? read, HashSet<object> seen)
     {
         if (ReferenceEquals(held, read) || held is "" or null && read is "" or null) return null;
@@ -131,8 +134,8 @@ static class SaveAudit
     }
 
     /// <summary>
-    /// Statistics of a fight are saved with its end, points of the road with the wave, which a restart begins again. Until the first
-    /// stage is won, each start puts the hero back on the wall.
+    /// Tells whether a record changes before it is saved. Statistics of a fight are saved with its end, points of the road with the wave,
+    /// which a restart begins again. Until the first stage is won, each start puts the hero back on the wall.
     /// </summary>
     static bool IsUnsettled(object held) => held switch
     {
@@ -164,7 +167,7 @@ static class SaveAudit
         return new(IsPlain: false, [.. all], KeyOf(type, all));
     }
 
-    /// <summary>A row's key, or a record's number.</summary>
+    /// <summary>The key of a row, or the number of a record, by which lists are ordered.</summary>
     static Func<object?, object?>? KeyOf(Type type, List<FieldInfo> fields)
     {
         if (type == typeof(CharacterModel)) return one => (((CharacterModel)one!).charID, ((CharacterModel)one).index);
@@ -177,7 +180,7 @@ static class SaveAudit
 
     static bool IsDefinition(Stores.Place place) => place.Type.DeclaringType == typeof(Definitions);
 
-    /// <summary>Nodes, signals and the like.</summary>
+    /// <summary>Tells whether a type belongs to the run and not to the save: nodes, signals and the like.</summary>
     static bool IsOfTheRun(Type type) =>
         typeof(Delegate).IsAssignableFrom(type) || !type.IsValueType && type.Namespace == typeof(Node).Namespace;
 

@@ -22,7 +22,7 @@ sealed class StageCommand()
         return () => (load ??= Start(text)) is { IsDone: true };
     }
 
-    /// <summary>Throws a FormatException for what there is not. None while another scene is on its way.</summary>
+    /// <summary>Begins a battle. Throws a FormatException for what there is not. None while another scene is on its way.</summary>
     public static SceneLoad? Start(string text)
     {
         var ((zone, stage), words) = Read(text);
@@ -39,12 +39,12 @@ sealed class StageCommand()
         return Scenes.Switch(stage == 2 ? "TrialScene" : GameDataManager.TutorialScene);
     }
 
-    /// <summary>The stage with which the text begins, and the words after it.</summary>
+    /// <summary>Reads the stage with which the text begins, and the words after it.</summary>
     public static (StagePlace Place, List<string> Words) Read(string text) => Words(text) is [var zone, var stage, .. var rest]
         ? (new(Number(zone), Number(stage)), [.. rest])
         : throw new FormatException("say zone and stage: 1 7");
 
-    /// <summary>Who is further already stays there.</summary>
+    /// <summary>Wins all stages up to one. Who is further already stays there.</summary>
     public static void WinUpTo(StagePlace last, int stars = 3)
     {
         if (StagePlace.Cleared.Index >= last.Index) return;
@@ -66,7 +66,7 @@ sealed class StageCommand()
         GameStageManager.GetInstance().UnlockStage(zone, stage);
     }
 
-    /// <summary>The player owns the squad, it stands on the wall, and all of it is saved.</summary>
+    /// <summary>Lets the player own a squad, which stands on the wall, and saves all of it.</summary>
     public static void LineUp(List<string> squad)
     {
         if (Profile.listMainHeroesDB.Count == 0) GameItemManager.GetInstance().UnlockMainHero(1, 1);

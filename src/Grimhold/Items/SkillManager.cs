@@ -20,7 +20,7 @@ public sealed class SkillManager : Store<SkillManager>
 
     public void UpdateSkillItemDBModel(SkillItemDBModel row) => Db.Save(row);
 
-    /// <summary>More of an item, or with a negative number fewer.</summary>
+    /// <summary>Gives the player more of an item, or with a negative number fewer.</summary>
     public void Add(int skillID, int numb)
     {
         var row = GetSkillItemDBModel(skillID);

@@ -1,23 +1,23 @@
 namespace Grimhold;
 
-/// <summary>What can be done with a weapon: a level for scrap or a VIP token, another copy for gems, or scrap for it.</summary>
+/// <summary>The page of what can be done with a weapon: a level for scrap or a VIP token, another copy for gems, or scrap for it.</summary>
 public sealed class WeaponDetailUI : Component
 {
     public ItemDetailUIController itemDetail;
     public PriceUI lblCoinsUpgrade, lblVipToken, lblCashBuy;
     public Button btnUpgradeScrap, btnUpgradeVipToken;
-    /// <summary>In their place at the highest level.</summary>
+    /// <summary>What stands in place of the buttons at the highest level.</summary>
     public Node btnMaxLevel;
 
-    /// <summary>The perk that raises all weapons of this kind.</summary>
+    /// <summary>The sign of the perk that raises all weapons of this kind.</summary>
     public Node reSearchSKillObj;
     public Label lblSkillName, lblSkillDes;
     public Image imgSkill;
 
-    /// <summary>Bursts over the weapon with a new level, and goes by itself.</summary>
+    /// <summary>The burst over a weapon with a new level, which goes by itself.</summary>
     public Node upgradeParticle;
 
-    /// <summary>Where one more helps. "+1" rises from the button for each.</summary>
+    /// <summary>The row that sells one more copy, where that helps, and the "+1" that rises from its button for each.</summary>
     public Node copies, buyNumbObj;
 
     [NotCopied] public ItemModel? curItem;
@@ -51,11 +51,13 @@ public sealed class WeaponDetailUI : Component
         imgSkill.Sprite = perk.sprItem;
     }
 
-    /// <summary>Copies are melted. Nobody pays gems for a plain weapon, unless he has begun to collect it.</summary>
+    /// <summary>
+    /// Tells whether a copy is worth its gems. Copies are melted: nobody pays for a plain weapon, unless he has begun to collect it.
+    /// </summary>
     static bool IsCopyWorthIt(ItemModel item) =>
         !Fusion.IsTop(item) && (item.gameItemType != GameItemsType.Common || new QuickFusion(item).Copies.Count > 0);
 
-    /// <summary>The button clicks on while it is held. Only a tap is told why it doesn't help.</summary>
+    /// <summary>Buys a level. The button clicks on while it is held, and only a tap is told why it doesn't help.</summary>
     public void UpgradeAction()
     {
         if (curItem is not { } item) return;
@@ -86,7 +88,7 @@ public sealed class WeaponDetailUI : Component
         if (curItem is { } item) GamePopupController.instance?.ShowPopupRecycle(item);
     }
 
-    /// <summary>One more as it is made: the first level, the lowest rank, worn by nobody.</summary>
+    /// <summary>Buys one more weapon as it is made: the first level, the lowest rank, worn by nobody.</summary>
     public void BuyItemAction()
     {
         if (curItem is not { } item || !Wallet.Require(PriceOfCopy(item))) return;

@@ -2,7 +2,7 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// <summary>What has been granted, kept until the moment has come to show it: the wheel has to stop first.</summary>
+/// <summary>Keeps what has been granted until the moment has come to show it: the wheel has to stop first.</summary>
 public sealed class Payout(CurrencySource source)
 {
     readonly List<(Reward Reward, GameItemManager.HeroGift Hero)> given = [];
@@ -14,17 +14,17 @@ public sealed class Payout(CurrencySource source)
         return this;
     }
 
-    /// <summary>Tokens are no kind of reward, and come alone.</summary>
+    /// <summary>Grants tokens. They are no kind of reward, and come alone.</summary>
     public Payout GiveTokens(double amount)
     {
         Player.IncreaseToken(tokens = amount, source);
         return this;
     }
 
-    /// <summary>Something that was granted elsewhere, such as the contents of a chest.</summary>
+    /// <summary>Adds something that was granted elsewhere, such as the contents of a chest.</summary>
     public void Note(Reward reward, GameItemManager.HeroGift hero) => given.Add((reward, hero));
 
-    /// <summary>Plain money counts up in its own popup.</summary>
+    /// <summary>Shows all of it. Plain money counts up in its own popup.</summary>
     public void Show(string vipText = "")
     {
         if (given.TrueForAll(one => one.Reward.Kind is Coins or Gem or Scrap))

@@ -8,7 +8,7 @@ public sealed class RewardCell : Component
 
     public void Init(Reward reward) => Show(GamePrefabsManager.instance.GetRewardSprite(reward), reward.CellRank, reward.AmountText);
 
-    /// <summary>For what is drawn or chosen only when it is claimed.</summary>
+    /// <summary>Shows something that is drawn or chosen only when it is claimed.</summary>
     public void Show(Sprite? picture, int rank, string amount = "")
     {
         _imgBG.Sprite = GameAssetDataManager.instance.itemRankSpriteAssetData.GetRankSprite(rank);

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>When the shop first opens: a free chest, and the first ally is in it.</summary>
+/// <summary>The lesson when the shop first opens: a free chest, and the first ally is in it.</summary>
 public sealed class TutorialTreasure : Lesson
 {
     sealed class Due() : DueLesson("TutorialTreasure")

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// <summary>The shop has opened: the way there.</summary>
+/// <summary>The lesson that shows the way to the shop once it has opened.</summary>
 public sealed class TutorialUnlockShop : Lesson
 {
     sealed class Due() : DueLesson("TutorialUnlockShop")
     {
-        /// <summary>After the lessons of the chain: they are about what a win has just brought.</summary>
+        /// <summary>Comes after the lessons of the chain: they are about what a win has just brought.</summary>
         public override int Order => 1;
 
         public override bool IsDue => !IsLearnt && !FeatureLockData.Of("TabShop").IsLocked && !LootBoxes.IsFirstOpened;

@@ -10,7 +10,7 @@ sealed class CheckResourceController : HomePopup
 
     public override void Show() => CheckResource();
 
-    /// <summary>The server names a gift only once, so it is granted wherever the player is by then.</summary>
+    /// <summary>Asks the server for gifts. It names each only once, so it is granted wherever the player is by then.</summary>
     public static void CheckResource() => GameServer.Post(SaveGameConfig.CHECK_RESOURCE_URL, new()
     {
         [Request.Key.DEVICE_TOKEN] = Device.Id,

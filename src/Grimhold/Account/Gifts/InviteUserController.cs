@@ -1,11 +1,11 @@
 namespace Grimhold;
 
 /// <summary>
-/// On a button: puts a link to the game on the clipboard that tells who has invited. Without a page to link to, there is no button.
+/// Lets a button put a link to the game on the clipboard that tells who has invited. Without a page to link to, there is no button.
 /// </summary>
 public sealed class InviteUserController : Component
 {
-    /// <summary>From where in the game the invitation went out.</summary>
+    /// <summary>The place in the game from which the invitation goes out.</summary>
     public string type = "";
 
     static string Page => Definitions.Get<Addresses>().storePage;

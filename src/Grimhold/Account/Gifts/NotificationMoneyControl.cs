@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Offers what a push message has announced; for an ad, with twice the coins.</summary>
+/// <summary>The popup that offers what a push message has announced; for an ad, with twice the coins.</summary>
 public sealed class NotificationMoneyControl : Component
 {
     public Label itemCoins, itemGems, itemStaminas;

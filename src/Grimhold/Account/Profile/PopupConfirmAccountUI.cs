@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A linked player sends this save to the cloud, or takes the cloud's in its place.</summary>
+/// <summary>The popup in which a linked player sends this save to the cloud, or takes the cloud's in its place.</summary>
 public sealed class PopupConfirmAccountUI : Component
 {
     public void OverWriteAction()

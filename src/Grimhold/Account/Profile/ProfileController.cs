@@ -23,7 +23,7 @@ public sealed class ProfileController : Component
         lblID.Text = SaveGameVelmoraManager.IsLinked ? Texts.Format("id_label", ServerReply.Plain(Save.playerSaveLoginDBModel!.userId))
             : Lang.getString("no_id");
 
-    /// <summary>By the way that this system has.</summary>
+    /// <summary>Links the game to an account, by the way that this system has.</summary>
     public void LinkAction()
     {
         if (Platform.Now.Social is null) ShowQuickLogin();

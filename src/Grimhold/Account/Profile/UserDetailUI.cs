@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Whether the game is linked, and the ways to change that.</summary>
+/// <summary>Shows whether the game is linked, and the ways to change that.</summary>
 public sealed class UserDetailUI : Component
 {
     public Label lblNotes, lastTimeSync;

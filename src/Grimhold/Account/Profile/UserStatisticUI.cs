@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>What the player has done so far.</summary>
+/// <summary>The list of what the player has done so far.</summary>
 public sealed class UserStatisticUI : Component
 {
     public Label lblLevelPass, lblStar, lblEnemyKill, lblBossKill, lblCP, lblHeroCollect;

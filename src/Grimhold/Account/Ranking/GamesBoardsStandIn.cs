@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Keeps the three scores and shows them in an alert. It signs in as the social stand-in does.</summary>
+/// <summary>
+/// Stands in for a games service: it keeps the three scores and shows them in an alert. It signs in as the social stand-in does.
+/// </summary>
 public sealed class GamesBoardsStandIn : IGamesBoards
 {
     public readonly List<(TopUserType Board, long Score)> reported = [];

@@ -45,7 +45,7 @@ public sealed class LeaderBoardControl : Store<LeaderBoardControl>
         if (Authenticated && score >= least && score >= highest) Service!.Report(board, highest = score);
     }
 
-    /// <summary>With the player's values, linked or not.</summary>
+    /// <summary>Opens the boards with the player's values, linked or not.</summary>
     public void ShowLeaderBoard()
     {
         if (!Authenticated) Authenticate(ShowLeaderBoard);

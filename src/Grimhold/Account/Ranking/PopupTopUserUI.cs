@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The three boards. Each is fetched once for each opening, after the player's own values were sent.</summary>
+/// <summary>The popup of the three boards. Each is fetched once for each opening, after the player's own values were sent.</summary>
 public sealed class PopupTopUserUI : Component
 {
     const string Unranked = "UnRank";

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Whatever a definition file promises can be given.</summary>
+/// <summary>A check of the content: whatever a definition file promises can be given.</summary>
 sealed class RewardRule : RecordRule
 {
     protected override string? FaultOf(DefinitionFile.Value value) => RewardOf(value)?.Fault();

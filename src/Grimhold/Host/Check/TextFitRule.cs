@@ -1,6 +1,9 @@
 namespace Grimhold;
 
-/// <summary>Every text of a template has the room it needs, in every language; also what is still hidden, each part for itself.</summary>
+/// <summary>
+/// A check of the content: every text of a template has the room it needs, in every language; also what is still hidden, each part for
+/// itself.
+/// </summary>
 sealed class TextFitRule : ContentRule
 {
     public override void Check(ContentCheck check)
@@ -36,7 +39,7 @@ sealed class TextFitRule : ContentRule
         }
     }
 
-    /// <summary>Without the game's components, which would change the sample values.</summary>
+    /// <summary>Makes a template's tree without the game's components, which would change the sample values.</summary>
     static Node Show(Node template)
     {
         var shown = Copying.Double(template);

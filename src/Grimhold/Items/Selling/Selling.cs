@@ -27,7 +27,7 @@ public static class Selling
         return Math.Max((long)Math.Min(price, GemsFor(ware, offer) * Math.Max(CoinsForAGem, BattlesForAGem * pay)), LeastPrice);
     }
 
-    /// <summary>The fewest for which one piece can be had; without end if gems don't buy it.</summary>
+    /// <summary>The fewest gems for which one piece can be had; without end if gems don't buy it.</summary>
     static double GemsFor(Ware ware, BlackMarketItemModel? offer)
     {
         double atMarket = offer is { gem: > 0 } ? (offer.gem - offer.gemSale) / (double)Math.Max(offer.items.numbItems, 1)
@@ -41,13 +41,13 @@ public static class Selling
         return elsewhere > 0 ? Math.Min(atMarket, elsewhere) : atMarket;
     }
 
-    /// <summary>For all of it, whoever wears it.</summary>
+    /// <summary>The coins for all of a ware, whoever wears it.</summary>
     public static long CoinsFor(Ware ware) => CoinsFor(ware, BattlePay.Coins);
 
     /// <param name="pay">Coins of a battle. Whoever asks for many wares looks that up once: it is read from the save.</param>
     public static long CoinsFor(Ware ware, double pay) => UnitPrice(ware, pay) * (ware.Recipe?.numbCraft ?? ware.Item.numb);
 
-    /// <summary>Pays for what it takes; what is worn or gone is passed over.</summary>
+    /// <summary>Sells wares: pays for what it takes, and passes over what is worn or gone.</summary>
     public static void Sell(IEnumerable<Ware> wares)
     {
         var items = GameItemManager.GetInstance();

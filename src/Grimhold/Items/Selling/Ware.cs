@@ -6,6 +6,6 @@ public readonly record struct Ware(ItemModel Item, CraftModel? Recipe = null)
 {
     public static Ware Of(CraftModel recipe) => new(Definitions.Item(recipe.itemID)!, recipe);
 
-    /// <summary>0 for what is worn or gone.</summary>
+    /// <summary>How many pieces there are to sell; 0 of what is worn or gone.</summary>
     public int Count => Recipe?.numbCraft ?? (GameItemManager.IsSpare(Item) ? Item.numb : 0);
 }

@@ -6,13 +6,13 @@ namespace Grimhold;
 public sealed class AirDropManager : Store<AirDropManager>
 {
     const string Drawn = "NumbAirDrop", IsFirstLesson = "Free_Airdrop";
-    /// <summary>The first ones are generous.</summary>
+    /// <summary>So many first crates are generous, and hold an epic load.</summary>
     const int FirstEpics = 3;
     const int Barrier = 1;
 
     readonly record struct Counts(int Main, int MostMain, int Extra);
 
-    /// <summary>By rarity.</summary>
+    /// <summary>How many things a crate holds, by its rarity.</summary>
     static readonly Counts[] counts = [new(1, 1, 2), new(2, 2, 3), new(2, 3, 4), new(2, 3, 4)];
 
     static long HelpCoins => (long)(Castle?.GetHeroHelpCoinsUpgrade() ?? 10000);
@@ -40,7 +40,7 @@ public sealed class AirDropManager : Store<AirDropManager>
         _ => GameItemsType.Legendary
     };
 
-    /// <summary>For who learns what battle items are.</summary>
+    /// <summary>The crate for who learns what battle items are.</summary>
     static AirdropData FirstTime() => new()
     {
         rareType = GameItemsType.Epic,
@@ -57,7 +57,7 @@ public sealed class AirDropManager : Store<AirDropManager>
         return drop;
     }
 
-    /// <summary>Mostly coins first, gems second, research points then; battle items in their place.</summary>
+    /// <summary>Fills a list of rewards: mostly coins first, gems second, research points then; battle items in their place.</summary>
     static void Fill(List<Reward> list, int count)
     {
         for (int place = 0; place < count; place++)
@@ -73,7 +73,7 @@ public sealed class AirDropManager : Store<AirDropManager>
         }
     }
 
-    /// <summary>No skill comes twice in a list; when all are there, a barrier does.</summary>
+    /// <summary>Draws a battle item. None comes twice in a list; when all are there, a barrier does.</summary>
     static Reward BattleItem(List<Reward> list)
     {
         var barrier = new Reward(InGameItem, Barrier, 1);

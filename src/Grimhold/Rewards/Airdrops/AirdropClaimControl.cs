@@ -8,9 +8,9 @@ public sealed class AirdropClaimControl : ParcelPopup
 {
     static readonly Price ExtraPrice = Price.Gems(50);
 
-    /// <summary>One for each rarity.</summary>
+    /// <summary>The grounds of the popup, one for each rarity.</summary>
     public List<Node> imgBg;
-    /// <summary>The buttons of the extra list.</summary>
+    /// <summary>The buttons that bring the extra list, for an ad or for gems.</summary>
     public Node btnAds, btnClaimCash;
     public PriceUI extraPrice;
     public List<ItemEndGameRewardUI> listCurItem, listExtraItem;
@@ -39,7 +39,7 @@ public sealed class AirdropClaimControl : ParcelPopup
         if (airdropData is not null && Wallet.TryPay(ExtraPrice, CurrencySpendSource.AirdropClaimExtra)) ClaimExtraItem();
     }
 
-    /// <summary>Once.</summary>
+    /// <summary>Grants the extra list, once.</summary>
     void ClaimExtraItem()
     {
         if (airdropData is not { } drop) return;

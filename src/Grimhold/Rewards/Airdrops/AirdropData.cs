@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>What one crate holds: what is free, and what an ad or gems add.</summary>
+/// <summary>The load of a crate: what is free, and what an ad or gems add.</summary>
 public sealed class AirdropData
 {
     public GameItemsType rareType;

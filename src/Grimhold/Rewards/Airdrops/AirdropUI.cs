@@ -5,9 +5,9 @@ public sealed class AirdropUI : Component
 {
     const float GrowTime = 1, FullSize = 1.5f, Sinking = 2, OpenTime = 0.5f, Patience = 20;
 
-    /// <summary>Under its sail, and when it opens.</summary>
+    /// <summary>The crate under its sail, and the burst with which it opens.</summary>
     public Node airDrop, exploreEffect;
-    /// <summary>Of the crate.</summary>
+    /// <summary>The animator of the crate.</summary>
     public Animator animator;
 
     [NotCopied] public bool isClaim { get; private set; }
@@ -57,7 +57,7 @@ public sealed class AirdropUI : Component
         SoundManager.GetInstance().PlaySoundAtPoint("clown_box", Node, 1);
     }
 
-    /// <summary>If the battle has ended meanwhile its result has the screen, and what is free comes without a popup.</summary>
+    /// <summary>Gives what is free. If the battle has ended meanwhile its result has the screen, and it comes without a popup.</summary>
     void Give()
     {
         if (Battle is { gameStatus: GameStatus.Play }) GamePopupInGameController.instance?.ShowPopupAirdropClaim();

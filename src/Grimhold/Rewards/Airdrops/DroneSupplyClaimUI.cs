@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The popup of the help drone: all of it for an ad, and half of the wall with it.</summary>
+/// <summary>The popup of what the help drone has brought: all of it for an ad, and half of the wall with it.</summary>
 public sealed class DroneSupplyClaimUI : ParcelPopup
 {
     const float HealPercent = 50;
@@ -20,7 +20,7 @@ public sealed class DroneSupplyClaimUI : ParcelPopup
         if (_airdropData is not null) MaxMediationHelper.ShowRewaredAd(AdsSource.Claim_Drone, ClaimExtraItem);
     }
 
-    /// <summary>Once.</summary>
+    /// <summary>Grants the load, once.</summary>
     void ClaimExtraItem()
     {
         if (_airdropData is not { } drop) return;

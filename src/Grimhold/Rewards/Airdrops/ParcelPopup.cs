@@ -2,7 +2,7 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// <summary>Shows what a crate or the help drone has brought.</summary>
+/// <summary>The base of the popups that show what a crate or the help drone has brought.</summary>
 public abstract class ParcelPopup : Component, IBattlePopup
 {
     public abstract void Fill();
@@ -19,7 +19,8 @@ public abstract class ParcelPopup : Component, IBattlePopup
     }
 
     /// <summary>
-    /// On the endless road coins are tokens: their amount follows the heroes' levels there, which would drown the campaign.
+    /// Tells whether a reward is shown as tokens. On the endless road coins are: their amount follows the heroes' levels there, which would
+    /// drown the campaign.
     /// </summary>
     static bool IsTokens(Reward reward) => reward.Kind == Coins && Game.gamePlayType == GamePlayType.EndLess;
 

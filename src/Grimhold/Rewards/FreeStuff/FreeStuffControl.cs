@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The three gifts of one resource.</summary>
+/// <summary>The panel with the three gifts of one resource.</summary>
 public sealed class FreeStuffControl : Component
 {
     public FreeStuffType freeStuffType = FreeStuffType.Coins;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The free gifts: coins for the campaign and, once its road is open, tokens for the endless mode.</summary>
+/// <summary>The page of the free gifts: coins for the campaign and, once its road is open, tokens for the endless mode.</summary>
 public sealed class FreeStuffListControl : Component
 {
     public Node freeStuffCoins, freeStuffToken, modes, lblCoins;

@@ -9,7 +9,7 @@ public sealed class FreeStuffManager : Store<FreeStuffManager>
 {
     const int Items = 3, WaitStep = 180;
 
-    /// <summary>The panel's coins are worth at least a battle for so many of them.</summary>
+    /// <summary>So many coins of the panel are worth at least a battle.</summary>
     const double CoinsOfABattle = 1000;
 
     readonly Dictionary<int, FreeStuffDBModel> rows = [];
@@ -30,10 +30,10 @@ public sealed class FreeStuffManager : Store<FreeStuffManager>
     public static FreeStuffData.Panel PanelOf(FreeStuffType resource) =>
         Definitions.Get<FreeStuffData>().listFreeStuff.First(panel => panel.freeStuffType == resource);
 
-    /// <summary>The place of the item whose turn it is.</summary>
+    /// <summary>The place in the chain of the gift whose turn it is.</summary>
     public int StepOf(FreeStuffType resource) => GetFreeStuffDBModel((int)resource).step;
 
-    /// <summary>None if that item can be had now.</summary>
+    /// <summary>The time until which the next gift has to wait; none if it can be had now.</summary>
     public DateTime? WaitsUntil(FreeStuffType resource)
     {
         var row = GetFreeStuffDBModel((int)resource);
@@ -49,7 +49,7 @@ public sealed class FreeStuffManager : Store<FreeStuffManager>
         return resource == FreeStuffType.Coins ? Math.Max(amount, (long)(item.amount / CoinsOfABattle * BattlePay.Coins)) : amount;
     }
 
-    /// <summary>Takes the gems of an item that costs some; the ad of another has been seen.</summary>
+    /// <summary>Gives the next gift and takes its gems, if it costs some; the ad of another has been seen.</summary>
     public bool ClaimPrize(FreeStuffType resource, FreeStuffData.Item item)
     {
         bool isBought = item.freeStuffType == ItemFreeStuffType.Cash;
@@ -67,7 +67,7 @@ public sealed class FreeStuffManager : Store<FreeStuffManager>
         return true;
     }
 
-    /// <summary>Gems are not sold for gems.</summary>
+    /// <summary>The purpose under which gems for a gift are booked; none for gems, which are not sold for gems.</summary>
     static CurrencySpendSource? SpentOn(FreeStuffType resource) => resource switch
     {
         FreeStuffType.Coins => CurrencySpendSource.ExchangeGold,

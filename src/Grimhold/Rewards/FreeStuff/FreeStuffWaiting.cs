@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A gift is ready nearly always, so the badge asks for one look a day and then keeps quiet.</summary>
+/// <summary>The badge of the free gifts. One is ready nearly always, so the badge asks for one look a day and then keeps quiet.</summary>
 sealed class FreeStuffWaiting() : Waiting("FreeStuff")
 {
     const string Seen = "FreeStuffSeen";

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A gift of the chain: taken, counting down, ready, or waiting for those before it.</summary>
+/// <summary>The cell of a gift in the chain: taken, counting down, ready, or waiting for those before it.</summary>
 public sealed class ItemFreeStuffControl : Component
 {
     public Label lblAmount;

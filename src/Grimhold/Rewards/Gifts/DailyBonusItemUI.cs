@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A day of a calendar of gifts.</summary>
+/// <summary>The cell of a day in a calendar of gifts.</summary>
 public sealed class DailyBonusItemUI : Component
 {
     public Label lblDay;
@@ -8,7 +8,7 @@ public sealed class DailyBonusItemUI : Component
     public RewardGroup rewards;
     public Node canCollectObj, hasCollectObj;
 
-    /// <summary>It is named after the first of its rewards.</summary>
+    /// <summary>Shows the gift of a day, named after the first of its rewards.</summary>
     public void SetDailyBonusItem(int day, GiftState state, params Reward[] gift)
     {
         SetDay(day, state);
@@ -16,7 +16,7 @@ public sealed class DailyBonusItemUI : Component
         lblItemName?.Term = gift[0].Term;
     }
 
-    /// <summary>For a gift that is drawn or chosen when it is claimed.</summary>
+    /// <summary>Shows a day whose gift is drawn or chosen when it is claimed.</summary>
     public void SetItemPrize(int day, GiftState state, Sprite picture, int rank, [Names("term")] string name)
     {
         SetDay(day, state);

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A day of the whole gift calendar.</summary>
+/// <summary>The cell of a day in the whole gift calendar.</summary>
 public sealed class DailyGiftCellUI : Component
 {
     public DailyBonusItemUI gift;
@@ -14,7 +14,10 @@ public sealed class DailyGiftCellUI : Component
         gift.SetDailyBonusItem(day + 1, LoginCalendar.StateOf(day), [.. LoginCalendar.Gifts[day].listBonusItem.Select(Reward.Of)]);
     }
 
-    /// <summary>The calendar has nothing more to give today, and would lie in the way after the offer that may follow.</summary>
+    /// <summary>
+    /// Takes the gift and closes the calendar, which has nothing more to give today, and would lie in the way after the offer that may
+    /// follow.
+    /// </summary>
     public void CollectGifft()
     {
         if (LoginCalendar.Claim(day)) this.CloseOwnPopup();

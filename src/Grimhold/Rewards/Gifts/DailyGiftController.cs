@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The list of gifts. Today's flies into the box, and then the popup closes.</summary>
+/// <summary>The popup with the list of gifts. Today's flies into the box, and then the popup closes.</summary>
 public sealed class DailyGiftController : Component
 {
     const float Comes = 0.5f, Stays = 1, Goes = 0.4f;

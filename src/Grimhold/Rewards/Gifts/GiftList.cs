@@ -5,7 +5,7 @@ public static class GiftList
 {
     public static List<DailyBonusModel> Gifts => Definitions.Get<ListDailyGiftModel>().listDailyBonusModel;
 
-    /// <summary>Whose turn it is, from 1.</summary>
+    /// <summary>The number of the gift whose turn it is, from 1.</summary>
     public static int Day => (Math.Max(Player.loginDay, 1) - 1) % Gifts.Count + 1;
 
     public static bool CanClaim => LoginDBAccess.GetLoginClaim();
@@ -19,7 +19,7 @@ public static class GiftList
         return GiftState.Later;
     }
 
-    /// <summary>Grants today's; none if it is taken.</summary>
+    /// <summary>Grants today's gift; none if it is taken.</summary>
     public static Reward? Claim()
     {
         if (!CanClaim) return null;

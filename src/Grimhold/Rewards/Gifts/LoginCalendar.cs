@@ -23,7 +23,7 @@ public static class LoginCalendar
         return GiftState.Later;
     }
 
-    /// <summary>Grants and shows it, if it is today's.</summary>
+    /// <summary>Grants a day's gift and shows it, if it is today's.</summary>
     public static bool Claim(int day)
     {
         if (StateOf(day) != GiftState.Due) return false;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The calendar's gift of the day, once after each start of the game and after midnight.</summary>
+/// <summary>Opens the calendar's gift of the day, once after each start of the game and after midnight.</summary>
 sealed class LoginGiftPopup : HomePopup
 {
     public override int Order => Gift;

@@ -8,7 +8,8 @@ public sealed partial class MainController
     public void ShowPopupLoginCalendar() => PopupManager.Open("PopupSystemDailyGift");
 
     /// <summary>
-    /// A new player's first week, his calendar, and after its last day the list that never ends: they share the day's claim.
+    /// Opens the gifts of the day: a new player's first week, his calendar, and after its last day the list that never ends. They share the
+    /// day's claim.
     /// </summary>
     [Opens(GiftsOfAMonth)]
     public void ShowPopupGifts()

@@ -2,7 +2,7 @@ using static Grimhold.WeeklyGift;
 
 namespace Grimhold;
 
-/// <summary>The weekly gifts, a week to a page.</summary>
+/// <summary>The popup of the weekly gifts, a week to a page.</summary>
 public sealed class NewDailyGiftUI : Component
 {
     const int Rare = 3, Epic = 4;
@@ -60,6 +60,6 @@ public sealed class NewDailyGiftUI : Component
         }
     }
 
-    /// <summary>On other days the sets can be looked at.</summary>
+    /// <summary>Opens the sets of equipment. Only on their day can one be chosen; on others they can be looked at.</summary>
     public void ShowListRareEquipment() => RareSetUI.Open(IsClaimable && Day == SetDay, claimed: this.CloseOwnPopup);
 }

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The first week of the gift calendar.</summary>
+/// <summary>The popup of the gift calendar's first week.</summary>
 public sealed class Popup7DayBonusUI : Component
 {
     public List<DailyBonusItemUI> listDailyBonus;

@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>The whole gift calendar.</summary>
+/// <summary>The popup of the whole gift calendar.</summary>
 public sealed class PopupDailyGiftUI : Component
 {
-    /// <summary>So many days that are taken stay in sight above today's.</summary>
+    /// <summary>How many days that are taken stay in sight above today's.</summary>
     const int Above = 2;
 
     public CellList listDailyCell;

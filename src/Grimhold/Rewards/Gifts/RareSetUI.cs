@@ -1,17 +1,17 @@
 namespace Grimhold;
 
-/// <summary>The three sets of equipment of which the weekly gift lets the player choose one.</summary>
+/// <summary>The popup of three sets of equipment, of which the weekly gift lets the player choose one.</summary>
 public sealed class RareSetUI : Component
 {
     public List<RewardGroup> sets;
-    /// <summary>The frame of each set.</summary>
+    /// <summary>The frames of the sets.</summary>
     public List<Node> listImgBg;
     public Node lblNotesListItemRare;
     public Label lblClaimItemRare;
     public Button btnClaim;
 
     int? curRareSet;
-    /// <summary>None while the sets are only looked at.</summary>
+    /// <summary>Called when a set was taken; none while the sets are only looked at.</summary>
     Action? claimed;
 
     public static void Open(bool isClaimable, Action claimed) =>

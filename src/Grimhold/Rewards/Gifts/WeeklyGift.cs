@@ -12,12 +12,12 @@ public static class WeeklyGift
 
     const string Open = "DailyGiftLogin", Claimed = "weekly.gift.claimed";
 
-    /// <summary>Weapon, armour and artifact.</summary>
+    /// <summary>The ids of the weapon, armour and artifact of each set.</summary>
     static readonly int[][] rareSets = [[12, 209, 408], [3, 203, 408], [21, 217, 408]];
 
     static int Place => Math.Max(Property.GetInt(Claimed), 0) % (Weeks * DaysOfWeek);
 
-    /// <summary>Of the gift whose turn it is, from 1.</summary>
+    /// <summary>The week of the gift whose turn it is, from 1.</summary>
     public static int Week => Place / DaysOfWeek + 1;
     public static int Day => Place % DaysOfWeek + 1;
 
@@ -32,7 +32,7 @@ public static class WeeklyGift
 
     public static IEnumerable<Reward> RareSet(int set) => rareSets[set].Select(Item);
 
-    /// <summary>None on the days of the set, which is chosen, and of the ally who is drawn.</summary>
+    /// <summary>The gift of a day; none on the days of the set, which is chosen, and of the ally who is drawn.</summary>
     public static Reward? RewardOf(int week, int day) => day switch
     {
         1 => new(Coins, 0, (long)week * Remote.day1CoinsGift),
@@ -43,7 +43,7 @@ public static class WeeklyGift
         _ => null
     };
 
-    /// <summary>Armour and weapons suit the main hero.</summary>
+    /// <summary>The epic item of a week. Armour and weapons suit the main hero.</summary>
     static int EpicItem(int week) => week switch
     {
         1 => Player.mainHero switch { 3 => 218, 2 => 204, _ => 211 },

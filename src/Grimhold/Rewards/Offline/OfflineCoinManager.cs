@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>On the Fight tab, as long as coins wait for the time that the player was away.</summary>
+/// <summary>The button on the Fight tab for the coins of the player's absence, there as long as they wait.</summary>
 public sealed class OfflineCoinManager : Component
 {
     public Label lblCoins;

@@ -8,7 +8,7 @@ public static class OfflineCoins
 
     public static int Minutes => Math.Clamp(Property.GetInt(Away), 0, MostMinutes);
 
-    /// <summary>By the last zone that the player has finished.</summary>
+    /// <summary>The coins that a minute away brings, by the last zone that the player has finished.</summary>
     public static int PerMinute
     {
         get
@@ -22,16 +22,16 @@ public static class OfflineCoins
         }
     }
 
-    /// <summary>At the start of the game.</summary>
+    /// <summary>Notes at the start of the game how long the player was away.</summary>
     public static void NoteAbsence(TimeSpan absence) => Property.SetInt(Away, Math.Max(Property.GetInt(Away), (int)absence.TotalMinutes));
 
-    /// <summary>The castle earns nothing for somebody who is still being taught.</summary>
+    /// <summary>Forgets the absence of somebody who is still being taught: the castle earns nothing for him.</summary>
     public static void DropInTutorial()
     {
         if (Player.Tutorial < (int)TutorialStep.Research) Property.SetInt(Away, 0);
     }
 
-    /// <summary>Grants and shows them.</summary>
+    /// <summary>Grants the coins and shows them.</summary>
     public static bool Claim(bool isDoubled)
     {
         long coins = (long)PerMinute * Minutes * (isDoubled ? 2 : 1);

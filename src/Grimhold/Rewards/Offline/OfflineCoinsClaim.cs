@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The coins for the time away: as they are, or twice for an ad.</summary>
+/// <summary>The popup of the coins for the time away: as they are, or twice for an ad.</summary>
 public sealed class OfflineCoinsClaim : Component
 {
     public Label lblCoins, lblTimes, lblCurCoins;

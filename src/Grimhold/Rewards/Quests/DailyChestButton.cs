@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>One of the prizes above the bar of the daily quests.</summary>
+/// <summary>The button of a prize above the bar of the daily quests.</summary>
 public sealed class DailyChestButton : Component
 {
     public Image imgGift;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A chest of the daily quests that is ready: as it is, or twice for an ad.</summary>
+/// <summary>The popup of a chest of the daily quests that is ready: as it is, or twice for an ad.</summary>
 public sealed class DailyChestUI : Component
 {
     public RewardCell prize;

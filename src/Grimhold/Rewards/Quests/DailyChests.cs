@@ -18,7 +18,7 @@ public static class DailyChests
 
     public static Reward PrizeOf(int slot) => slot < Count - 1 ? new(Treasure, DailyChest, 1, ChestRank) : new(HolyBalm, 0, VipTokens);
 
-    /// <summary>Grants it and shows it.</summary>
+    /// <summary>Grants a chest and shows it.</summary>
     public static bool Claim(int slot, int times = 1)
     {
         if (!CanClaim(slot)) return false;

@@ -5,10 +5,10 @@ namespace Grimhold;
 /// <summary>The golden wheel draws nothing: each purchase brings the next of its prizes.</summary>
 public sealed class GoldenSpin : Store<GoldenSpin>
 {
-    /// <summary>Packs come in threes, of which one lot picks.</summary>
+    /// <summary>Packs come in threes, of which a draw picks one.</summary>
     const int Choices = 3;
 
-    /// <summary>Of the last spin.</summary>
+    /// <summary>The sector on which the last spin came to rest.</summary>
     public int Sector { get; private set; }
     public Payout? Prize { get; private set; }
 

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The prize comes with the purchase; if the wheel is there to be seen, it turns to it first.</summary>
+/// <summary>The packs of golden spins. The prize comes with the purchase; if the wheel is there to be seen, it turns to it first.</summary>
 sealed class GoldenSpinRule : PackRule
 {
     public override bool Covers(int packID) => packID == LuckySpin.Data.packID;

@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>The golden wheel, each turn of which is bought in the store.</summary>
+/// <summary>The popup of the golden wheel, each turn of which is bought in the store.</summary>
 public sealed class GoldenWheelUI : LuckySpinWheel
 {
-    /// <summary>In the order of the sectors.</summary>
+    /// <summary>The pictures of the prizes, in the order of the sectors.</summary>
     public List<Sprite> pictures;
     public PackButton btnBuy;
 

@@ -12,10 +12,10 @@ public static class LuckySpin
 
     // ---------------------------------------------------------------- who may spin
 
-    /// <summary>The day's own, and those in hand.</summary>
+    /// <summary>How many free spins there are: the day's own, and those in hand.</summary>
     public static int FreeSpins => Math.Clamp(Property.GetInt(Daily), 0, 1) + Math.Max(LuckySpinDBAsset.GetLuckySpin(), 0);
 
-    /// <summary>The day's own goes first: it does not keep.</summary>
+    /// <summary>Takes a free spin. The day's own goes first: it does not keep.</summary>
     public static bool TakeFreeSpin()
     {
         if (FreeSpins == 0) return false;
@@ -24,7 +24,7 @@ public static class LuckySpin
         return true;
     }
 
-    /// <summary>Beyond the day's cap the wheel rests after each spin. None if it doesn't.</summary>
+    /// <summary>The time until which the wheel rests; none if it doesn't. Beyond the day's cap it rests after each spin.</summary>
     public static DateTime? RestsUntil
     {
         get
@@ -40,12 +40,12 @@ public static class LuckySpin
 
     // ---------------------------------------------------------------- prizes
 
-    /// <summary>The weapon that the wheel offers while it is shown.</summary>
+    /// <summary>Draws the weapon that the wheel offers while it is shown.</summary>
     public static ItemModel DrawWeapon() => Game.GetItemWithId(Data.listWeapon1[Rand.Range(0, 20) % Data.listWeapon1.Count])!;
 
     /// <summary>
-    /// Tokens grow with the kilometres of the endless road, and who has walked none is paid as for the first. Other money follows the
-    /// campaign.
+    /// The amount of a prize. Tokens grow with the kilometres of the endless road, and who has walked none is paid as for the first. Other
+    /// money follows the campaign.
     /// </summary>
     public static long AmountOf(LuckySpinWheelData.Prize prize)
     {
@@ -54,7 +54,7 @@ public static class LuckySpin
             : Math.Max(least, BattlePay.PrizeOf(prize.bonusItemTypes));
     }
 
-    /// <summary>None for tokens.</summary>
+    /// <summary>The reward of a prize; none for tokens.</summary>
     public static Reward? RewardOf(LuckySpinWheelData.Prize prize, ItemModel weapon)
     {
         if (prize.moneyType == MoneyType.Token) return null;
@@ -63,7 +63,7 @@ public static class LuckySpin
         return Reward.Of(prize);
     }
 
-    /// <summary>Whoever calls has taken a free spin or shown an ad.</summary>
+    /// <summary>Draws a prize and grants it. Whoever calls has taken a free spin or shown an ad.</summary>
     public static (int Sector, Payout Prize) Spin(ItemModel weapon)
     {
         int sector = Draw(Rand.Value, Prefs.GetInt(Ever, 1));
@@ -89,7 +89,7 @@ public static class LuckySpin
         return sector;
     }
 
-    /// <summary>A spin of either wheel.</summary>
+    /// <summary>Counts a spin of either wheel.</summary>
     internal static void Count()
     {
         Property.Add(Today);

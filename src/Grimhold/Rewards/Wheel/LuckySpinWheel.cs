@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The popup of either wheel. While it turns, nothing else can be done; its prize is the player's already.</summary>
+/// <summary>The base of the popups of both wheels. While one turns, nothing else can be done; its prize is the player's already.</summary>
 public abstract class LuckySpinWheel : Component
 {
     public WheelDisc wheel;
@@ -23,7 +23,7 @@ public abstract class LuckySpinWheel : Component
 
     void Allow(bool isFree) => buttons.IsInteractable = btnClose.IsInteractable = Game.canDissmissPopup = isFree;
 
-    /// <summary>The back key takes its refusal back with each press.</summary>
+    /// <summary>Keeps the back key refused while the wheel turns: it takes its refusal back with each press.</summary>
     protected override void OnFrame()
     {
         if (isWheel) Game.canDissmissPopup = false;

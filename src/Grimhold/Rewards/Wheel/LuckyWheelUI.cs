@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The lucky wheel: free once a day, then for ads.</summary>
+/// <summary>The popup of the lucky wheel: free once a day, then for ads.</summary>
 public sealed class LuckyWheelUI : LuckySpinWheel
 {
     public Label btnFreeSpin;
@@ -38,7 +38,7 @@ public sealed class LuckyWheelUI : LuckySpinWheel
         Offer(LuckySpin.RestsUntil);
     }
 
-    /// <summary>One of three in the same place: the free spin, the wait, the ad.</summary>
+    /// <summary>Shows one of three in the same place: the free spin, the wait, the ad.</summary>
     void Offer(DateTime? restsUntil)
     {
         int free = LuckySpin.FreeSpins;
@@ -49,7 +49,7 @@ public sealed class LuckyWheelUI : LuckySpinWheel
         if (restsUntil is { } end) timeSpin.To(end);
     }
 
-    /// <summary>Who leaves now without spinning waits again.</summary>
+    /// <summary>Called at the end of the wait. Who leaves now without spinning waits again.</summary>
     public void CounterEnded()
     {
         LuckySpin.BeginRest();

@@ -24,7 +24,7 @@ public sealed class WheelDisc : Component
 
     static float Around(float degrees) => (degrees % 360 + 360) % 360;
 
-    /// <summary>Clockwise, to somewhere well inside the sector.</summary>
+    /// <summary>Turns the wheel clockwise, to somewhere well inside the sector.</summary>
     public void TurnTo(int sector, Action then)
     {
         from = Around(disc.Rotation);

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A prize on a wheel.</summary>
+/// <summary>The cell of a prize on a wheel.</summary>
 public sealed class WheelSector : Component
 {
     public Image imgPrize;

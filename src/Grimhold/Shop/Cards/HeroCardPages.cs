@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The popup of hero cards has two pages: they are exchanged on one, and bought on the other.</summary>
+/// <summary>The two pages of the popup of hero cards: they are exchanged on one, and bought on the other.</summary>
 public sealed class HeroCardPages : Component
 {
     public Toggle btnSalePage;

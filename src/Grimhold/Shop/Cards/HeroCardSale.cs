@@ -2,10 +2,10 @@ using static Grimhold.HeroCardSaleDBAssetData;
 
 namespace Grimhold;
 
-/// <summary>Cards of two of the player's heroes for gems: so many in a period, and then two other heroes.</summary>
+/// <summary>The sale of hero cards for gems: cards of two of the player's heroes, so many in a period, and then of two others.</summary>
 public sealed class HeroCardSale : Store<HeroCardSale>
 {
-    /// <summary>So many cards come, and so many count against the limit.</summary>
+    /// <summary>One offer of cards: so many come, and so many count against the limit.</summary>
     public readonly record struct Lot(int Cards, int Counted, Price Price);
 
     public const int Limit = 20;
@@ -14,11 +14,11 @@ public sealed class HeroCardSale : Store<HeroCardSale>
 
     public StoredCountdown Time { get; } = new(GetHeroSaleTimeReset, SetHeroSaleTimeCounter, () => Remote.timeResetSaleCard);
 
-    /// <summary>In this period.</summary>
+    /// <summary>How many cards were bought in this period.</summary>
     public int Bought => Math.Clamp(GetHeroSaleCard(), 0, Limit);
     public bool IsSoldOut => Bought == Limit;
 
-    /// <summary>Who is on sale in place 0 or 1; none before the first period.</summary>
+    /// <summary>The hero who is on sale in place 0 or 1; none before the first period.</summary>
     public CharacterModel? HeroAt(int heroIndex) => Profile.GetMainHeroWithId(GetHeroSaleOff(heroIndex + 1));
 
     /// <summary>Begins a new period if it is time.</summary>
@@ -29,7 +29,7 @@ public sealed class HeroCardSale : Store<HeroCardSale>
         SetHeroSaleCard(0);
     }
 
-    /// <summary>Pays and gives, or says why not. A lot that goes beyond the limit is still sold whole.</summary>
+    /// <summary>Buys a lot of cards, or says why not. One that goes beyond the limit is still sold whole.</summary>
     public bool Buy(int heroIndex, Lot lot)
     {
         if (IsSoldOut)
@@ -44,7 +44,7 @@ public sealed class HeroCardSale : Store<HeroCardSale>
         return true;
     }
 
-    /// <summary>Other heroes. The period begins anew, but what was bought still counts.</summary>
+    /// <summary>Puts other heroes on sale. The period begins anew, but what was bought still counts.</summary>
     public bool Reroll()
     {
         if (!Wallet.TryPay(RerollPrice, CurrencySpendSource.Other)) return false;

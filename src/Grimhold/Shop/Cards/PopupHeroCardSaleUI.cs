@@ -9,7 +9,7 @@ public sealed class PopupHeroCardSaleUI : Component
         public Image imgHero;
         public Label lblHeroName;
         public PriceUI btnOne, btnEleven;
-        /// <summary>Its copies tell what came.</summary>
+        /// <summary>The label whose copies tell how many cards came.</summary>
         public Label buyNumbObj;
     }
 
@@ -19,7 +19,7 @@ public sealed class PopupHeroCardSaleUI : Component
     public Label lblRemainCard, lblPool;
     public TimeCounterControl lblResetTime;
     public PriceUI btnReroll;
-    /// <summary>Of the count, when no more can be bought.</summary>
+    /// <summary>The colour of the count when no more can be bought.</summary>
     public Color soldOut = Color.Red;
 
     protected override void OnEnabled() => LoadUI();

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The three offers of one money.</summary>
+/// <summary>The panel with the three offers of one money.</summary>
 public sealed class ExchangeGame : Component
 {
     [Copied]

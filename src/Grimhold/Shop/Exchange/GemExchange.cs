@@ -1,19 +1,19 @@
 namespace Grimhold;
 
-/// <summary>So much of a money for so many gems. The further the player has come, the more he gets.</summary>
+/// <summary>An offer of so much of a money for so many gems. The further the player has come, the more he gets.</summary>
 public sealed record GemExchange(ExchangeType Type, long Amount, Price Price)
 {
-    /// <summary>So much of the catalogue's money is worth at least a battle: its coins, and the scrap of a first win.</summary>
+    /// <summary>How much of the catalogue's money is worth at least a battle: its coins, and the scrap of a first win.</summary>
     const double CoinsOfABattle = 2000, ScrapOfABattle = 1000;
 
-    /// <summary>And so much a prize of luck, or the tokens of a kilometre.</summary>
+    /// <summary>How much of the catalogue's money is worth at least a prize of luck, or the tokens of a kilometre.</summary>
     const double PointsOfAPrize = 200, TokensOfAKilometre = 20_000;
 
     public static int ZoneFactor => FactorOf(Player.zoneID);
 
     static int FactorOf(int zone) => zone switch { < 2 => 1, < 6 => zone + 1, _ => 2 * zone - 5 };
 
-    /// <summary>The smallest first.</summary>
+    /// <summary>The offers of one money, the smallest first.</summary>
     public static List<GemExchange> For(ExchangeType type) =>
     [
         .. Definitions.Get<ExchangeGameData>().listExchange.Where(block => block.exchangeType == type)
@@ -45,10 +45,10 @@ public sealed record GemExchange(ExchangeType Type, long Amount, Price Price)
         _ => "token"
     });
 
-    /// <summary>The amount if it is of this money, else 0.</summary>
+    /// <summary>The amount if the offer is of this money, else 0.</summary>
     public long Of(ExchangeType money) => money == Type ? Amount : 0;
 
-    /// <summary>False if the gems don't reach.</summary>
+    /// <summary>Makes the exchange. False if the gems don't reach.</summary>
     public bool Make()
     {
         (CurrencySpendSource Purpose, Action<double, CurrencySource> Give) way = Type switch

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Below the offers of the exchange: stamina for an ad, where stages cost some.</summary>
+/// <summary>The popup of the exchange. Below its offers there is stamina for an ad, where stages cost some.</summary>
 public sealed class PopupExchangeUI : Component
 {
     const int Stamina = 20;

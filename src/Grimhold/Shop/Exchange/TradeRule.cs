@@ -28,7 +28,7 @@ sealed class TradeRule : RecordRule
         _ => null
     };
 
-    /// <summary>A pay at which things sell for as much as they ever do.</summary>
+    /// <summary>A battle's pay with which things sell for as much as they ever do.</summary>
     const double Listed = double.MaxValue;
 
     static string? FaultOf(double cost, double back)
@@ -45,7 +45,7 @@ sealed class TradeRule : RecordRule
         return FaultOf(cost, value.Coins + value.Gems * GemExchange.MostCoins(zone, pay));
     });
 
-    /// <summary>For who has just come there, and what a battle pays him.</summary>
+    /// <summary>Looks for a fault in each zone, for who has just come there, and by what a battle pays him.</summary>
     static string? InEachZone(Func<int, double, string?> faultOf)
     {
         for (int zone = 1; zone <= StagePlace.Last.zoneID; zone++)
@@ -64,13 +64,14 @@ sealed class TradeRule : RecordRule
 
     static TreaSureModel Box(int id) => Definitions.Get<ListTreaSureModelSave>().Get(id)!;
 
-    /// <summary>With its part of the free cases that openings bring.</summary>
+    /// <summary>What a case is worth with its part of the free cases that openings bring.</summary>
     static Worth WithFreeCases(TreaSureModel box, double pay) =>
         Enumerable.Range(1, CaseOpening.Round / CaseOpening.Step).Aggregate(ValueOf(box, pay),
             (sum, crate) => sum + ValueOf(Box(CaseOpening.FreeCaseId(crate)), pay) * (1.0 / CaseOpening.Round));
 
     /// <summary>
-    /// On average, with the rare tiers as likely as they ever get. For some players the medium tier stands in for the normal one.
+    /// What a case is worth on average, with the rare tiers as likely as they ever get. For some players the medium tier stands in for the
+    /// normal one.
     /// </summary>
     static Worth ValueOf(TreaSureModel box, double pay)
     {
@@ -83,7 +84,7 @@ sealed class TradeRule : RecordRule
             prizes.Aggregate(default(Worth), (sum, prize) => sum + ValueOf(Reward.Of(prize), pay)) * (1.0 / Math.Max(prizes.Count, 1));
     }
 
-    /// <summary>A recipe is sold as it is or made, as if its materials were free.</summary>
+    /// <summary>What a reward is worth. A recipe is sold as it is or made, as if its materials were free.</summary>
     static Worth ValueOf(Reward reward, double pay) => reward.Kind switch
     {
         Treasure or LootBox when reward.Fault() is null => ValueOf(Box(reward.Id), pay),
@@ -102,7 +103,8 @@ sealed class TradeRule : RecordRule
     };
 
     /// <summary>
-    /// Of one card or ally, where it is offered for the fewest; whoever is never offered costs as much as the dearest. All cards are alike.
+    /// The gems for one card or ally, where it is offered for the fewest; whoever is never offered costs as much as the dearest. All cards
+    /// are alike.
     /// </summary>
     static double GemsFor(Reward reward)
     {

@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>One of the tapping hands in their list: owned, the next to buy, or waiting for the one before it.</summary>
 public sealed class AutoTapCellUI : Component
 {
-    /// <summary>1 is the first that is bought: the player's second.</summary>
+    /// <summary>The number of the hand: 1 is the first that is bought, which is the player's second.</summary>
     public int autoIndex = 1;
     public Label lblTitle;
     public Node imgItem, btnActive, btnBuy, btnLock;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The two rotations: of the starter packs, and of the bonus packs that follow them.</summary>
+/// <summary>The two rotations of packs: the starter packs, and the bonus packs that follow them.</summary>
 public sealed class BonusPackManager : Store<BonusPackManager>
 {
     const int Hour = 3600;
@@ -17,7 +17,7 @@ public sealed class BonusPackManager : Store<BonusPackManager>
         Bonus = new(rows.FindLast(row => row.id != 1) ?? new() { id = 2 }, Hour / 2, Hour / 2);
     }
 
-    /// <summary>The bonus packs from the one that is up now; without those whose hero the player has.</summary>
+    /// <summary>The bonus packs, from the one that is up now on, without those whose hero the player has.</summary>
     public List<int> BonusPacks()
     {
         var packs = ListIAPManager.GetInstance().GetlistBonusPack().Where(pack => !HoldsOwnedHero(pack))
@@ -26,10 +26,10 @@ public sealed class BonusPackManager : Store<BonusPackManager>
         return Bonus.From(packs, pack => !bought.Contains($"{pack}"));
     }
 
-    /// <summary>The packs of coins and scrap change with the bonus packs.</summary>
+    /// <summary>The packs of coins and scrap, which change with the bonus packs.</summary>
     public List<int> ResourcePacks() => Bonus.From(Between(40, 49), _ => true);
 
-    /// <summary>Those that the player can still have.</summary>
+    /// <summary>The starter packs that the player can still have.</summary>
     public static List<int> StarterPacks() => Between(20, 29).FindAll(pack => !IAPStoreManager.GetInstance().CheckIAPPackage(pack));
 
     static List<int> Between(int first, int last) =>

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>After a bonus pack the next one comes up.</summary>
+/// <summary>Lets the next bonus pack come up once one is bought.</summary>
 sealed class BonusPackRule : PackRule
 {
     public override bool Covers(int packID) => packID is >= 30 and <= 39;

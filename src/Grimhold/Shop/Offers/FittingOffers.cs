@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Which packs are offered to a player who asks for an offer.</summary>
+/// <summary>Chooses the packs that are offered to a player who asks for an offer.</summary>
 public static class FittingOffers
 {
     public static List<int> Of(int zone, Predicate<int> isBought)

@@ -9,13 +9,13 @@ public sealed class IAPOfferManager : Store<IAPOfferManager>
 
     public static readonly int[] listBonusPackWeaponHigh = [35, 36, 37, 38, 39, 3004, 3005];
 
-    /// <summary>Bought, or nothing new: its hero is with the player already.</summary>
+    /// <summary>Tells whether a pack has nothing new: it is bought, or its hero is with the player already.</summary>
     public static bool IsOwned(int pack) => IAPStoreManager.GetInstance().CheckIAPPackage(pack) || HoldsOwnedHero(pack);
 
     static bool HoldsOwnedHero(int pack) =>
         ListIAPManager.GetInstance().GetInAppModelWithPackID(pack) is { } model && BonusPackManager.HoldsOwnedHero(model);
 
-    /// <summary>It would cover a fight, a lesson or another offer.</summary>
+    /// <summary>Tells whether an offer would cover a fight, a lesson or another offer.</summary>
     static bool WouldDisturb => Scene.Single<HomeController>() is null || Scene.All<Lesson>().Any() || Main.IsOfferShown;
 
     public void ShowOfferOpenGame()
@@ -30,7 +30,7 @@ public sealed class IAPOfferManager : Store<IAPOfferManager>
         else Main.ShowPopupVipPage(ZombieSubscriptionManager.GetInstance().GetSubPage());
     }
 
-    /// <summary>True if it has opened an offer.</summary>
+    /// <summary>Looks for an offer among the packs of the events. True if it has opened one.</summary>
     bool ChirstMaxEventAction()
     {
         if (ShowWinterHero()) return true;
@@ -39,7 +39,7 @@ public sealed class IAPOfferManager : Store<IAPOfferManager>
         return true;
     }
 
-    /// <summary>False if the player has it.</summary>
+    /// <summary>Offers the hero of the winter. False if the player has him.</summary>
     public static bool ShowWinterHero()
     {
         int pack = Player.zoneID >= LateZone ? 3015 : 3013;

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>What a battle does by itself: speed and tapping without end, more hands, and heroes who buy their own levels.</summary>
+/// <summary>
+/// The packs of what a battle does by itself: speed and tapping without end, more hands, and heroes who buy their own levels.
+/// </summary>
 sealed class IdleAidsRule : PackRule
 {
     public const int Bundle = 1000, FirstHand = 1100, FirstUpgrade = 6000;

@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>What a rotation offers now, and for how long.</summary>
+/// <summary>The panel of what a rotation offers now, and for how long.</summary>
 public sealed class ListBonusPackUI : Component
 {
-    /// <summary>All starter packs; one of the packs 30 to 39; one of 40 to 49.</summary>
+    /// <summary>What a panel offers: all starter packs, one of the packs 30 to 39, or one of 40 to 49.</summary>
     public enum BonusPackType { StartPack, SpecialPack, BonusPack }
 
     public BonusPackType bonusType;

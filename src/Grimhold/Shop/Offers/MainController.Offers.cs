@@ -2,7 +2,7 @@ namespace Grimhold;
 
 public sealed partial class MainController
 {
-    /// <summary>Packs that fit how far the player has come.</summary>
+    /// <summary>Opens the packs that fit how far the player has come.</summary>
     [Opens(PackDetail)]
     public void ShowFittingOffer()
     {

@@ -15,7 +15,7 @@ public sealed class PackRotation
         time = new(() => row.timeOpen, Begin, () => row.numbOpen == 0 ? firstSeconds : laterSeconds);
     }
 
-    /// <summary>Of the pack that is up now.</summary>
+    /// <summary>The time of the pack that is up now.</summary>
     public StoredCountdown Time
     {
         get

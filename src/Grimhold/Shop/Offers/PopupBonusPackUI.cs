@@ -1,16 +1,16 @@
 namespace Grimhold;
 
-/// <summary>A pack that is offered, not looked for, and the others of its kind. A purchase closes it.</summary>
+/// <summary>The popup of a pack that is offered, not looked for, and of the others of its kind. A purchase closes it.</summary>
 public sealed class PopupBonusPackUI : Component
 {
     public PackPager pager;
 
     public void SetBonusPackData(InAppModel pack) => pager.Show([pack.packID]);
 
-    /// <summary>From the one that is up now.</summary>
+    /// <summary>Shows the bonus packs, from the one that is up now on.</summary>
     public void SetBonusPack() => pager.Show(BonusPackManager.GetInstance().BonusPacks());
 
-    /// <summary>The packs on sale, from this one.</summary>
+    /// <summary>Shows the packs on sale, from this one on.</summary>
     public void SetBonusIAPPack(int bonusPack) => Browse(ListIAPManager.GetInstance().GetListSaleOffPack(), bonusPack);
 
     public void SetSpecialPack() => Browse(ListIAPManager.GetInstance().GetListSpecialPack(), 0);

@@ -1,9 +1,11 @@
 namespace Grimhold;
 
-/// <summary>Double speed and tapping hands: more seconds for an ad, each once while it shows, or no end of them for money.</summary>
+/// <summary>
+/// The popup that sells double speed and tapping hands: more seconds for an ad, each once while it shows, or no end of them for money.
+/// </summary>
 public sealed class PopupIdleBundleControl : Component
 {
-    /// <summary>One bank: what it holds, and what an ad adds.</summary>
+    /// <summary>The row of one bank of time: what it holds, and what an ad adds.</summary>
     [Copied]
     public sealed class Offer
     {
@@ -14,7 +16,7 @@ public sealed class PopupIdleBundleControl : Component
     const int SpeedSeconds = 180, TapSeconds = 120;
 
     public Offer speed, tapping;
-    /// <summary>Sells the end of all counting.</summary>
+    /// <summary>The button that sells the end of all counting.</summary>
     public Node bundle;
 
     protected override void OnEnabled()

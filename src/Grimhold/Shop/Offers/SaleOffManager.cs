@@ -16,17 +16,17 @@ public sealed class SaleOffManager : Store<SaleOffManager>
 
     protected override void Load() => listSaleOffDBModel = Db.Table<PackSaleOffDBModel>();
 
-    /// <summary>Who has bought something has a switch of his own.</summary>
+    /// <summary>Tells whether there are sales. Who has bought something has a switch of his own.</summary>
     static bool IsOn => Remote.saleOff && (Remote.spendUserSaleOff || Prefs.GetInt("PurchasePlayer") == 0);
 
-    /// <summary>Today's, made when it is first asked for; none while sales are switched off.</summary>
+    /// <summary>The sale of today, made when it is first asked for; none while sales are switched off.</summary>
     public PackSaleOffDBModel? curSaleOffDBModel =>
         !IsOn ? null : listSaleOffDBModel.FindLast(row => row.dateCreate == Today) ?? CreateSaleOffPack();
 
-    /// <summary>A day on which nothing was lacking offers coins.</summary>
+    /// <summary>The pack of a sale. A day on which nothing was lacking offers coins.</summary>
     public static int PackOf(PackSaleOffDBModel row) => row.packID == 0 ? Packs.packCoins[0] : row.packID;
 
-    /// <summary>It was bought: if it is today's, the sale is over.</summary>
+    /// <summary>Notes that a pack was bought: if it is today's, the sale is over.</summary>
     public void Close(int packID)
     {
         if (curSaleOffDBModel is not { } row || PackOf(row) != packID) return;
@@ -53,7 +53,8 @@ public sealed class SaleOffManager : Store<SaleOffManager>
     }
 
     /// <summary>
-    /// What matters most at this point of the campaign comes first. The kinds of packs follow each other in this order, too.
+    /// The needs in the order in which sales look at them: what matters most at this point of the campaign comes first. The kinds of packs
+    /// follow each other in this order, too.
     /// </summary>
     static Need[] Cycle => Player.zoneID switch
     {
@@ -85,7 +86,7 @@ public sealed class SaleOffManager : Store<SaleOffManager>
     static Need KindAfter(PackSaleOffDBModel? last, Need need) =>
         last?.userType == (int)need && KindOf(last.packID) is { } kind ? Cycle[(Array.IndexOf(Cycle, kind) + 1) % Cycle.Length] : need;
 
-    /// <summary>After the last of the allies' packs the round begins anew.</summary>
+    /// <summary>The need that a pack serves. After the last of the allies' packs the round begins anew.</summary>
     static Need? KindOf(int pack)
     {
         if (Packs.packCoins.Contains(pack)) return NoCoins;
@@ -95,7 +96,7 @@ public sealed class SaleOffManager : Store<SaleOffManager>
         return null;
     }
 
-    /// <summary>Beginners get the small packs of money, and everybody the items that suit his hero.</summary>
+    /// <summary>The pack for a need. Beginners get the small packs of money, and everybody the items that suit his hero.</summary>
     static int PackFor(Need kind, Need need) => kind switch
     {
         NoCoins => Player.zoneID <= 2 ? Packs.packCoins[0] : Rand.Of(Packs.packCoins),

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The link to the day's pack on sale, until it is bought.</summary>
+/// <summary>The button that leads to the day's pack on sale, until it is bought.</summary>
 public sealed class SaleOffUI : Component
 {
     public Label lblSaleOff;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The two packs at the top of the shop: the starter packs until one is bought, then the bonus packs in turn.</summary>
+/// <summary>The box at the top of the shop with two packs: the starter packs until one is bought, then the bonus packs in turn.</summary>
 public sealed class ShopFeatureBoxUI : Component
 {
     public PackView iapPack1, iapPack2;

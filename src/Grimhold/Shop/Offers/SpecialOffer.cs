@@ -2,13 +2,13 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// <summary>One thing for gems or coins, cheaper than usual.</summary>
+/// <summary>An offer of one thing for gems or coins, cheaper than usual.</summary>
 public sealed record SpecialOffer(Reward Reward, Price FullPrice, Price Price, float Sale)
 {
-    /// <summary>A chest that is opened on the spot; none for anything else.</summary>
+    /// <summary>The chest of the offer, which is opened on the spot; none for anything else.</summary>
     public TreaSureModel? Box => Reward.Kind == LootBox ? BoxOf(Reward.Id) : null;
 
-    /// <summary>Nobody is sold an ally whom he has.</summary>
+    /// <summary>Tells whether the offer is for this player. Nobody is sold an ally whom he has.</summary>
     public bool IsOffered => Reward.Kind != AllyHero || !Profile.listAllyHeroesDB.Values.Any(ally => ally.charID == Reward.Id);
 
     static TreaSureModel? BoxOf(int id) => Definitions.Get<ListTreaSureModelSave>().Get(id);
@@ -16,7 +16,7 @@ public sealed record SpecialOffer(Reward Reward, Price FullPrice, Price Price, f
     /// <summary>The catalogue's price of a thing that coins alone buy, for each gem that it is worth.</summary>
     const double CoinsOfAGem = 200;
 
-    /// <summary>Chests and goods of the market take their prices from where they are usually sold.</summary>
+    /// <summary>The offer of an entry. Chests and goods of the market take their prices from where they are usually sold.</summary>
     public static SpecialOffer Of(BonusItems entry)
     {
         var reward = Reward.Of(entry);

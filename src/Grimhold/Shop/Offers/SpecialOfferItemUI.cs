@@ -2,7 +2,7 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// <summary>One special offer. It asks before it takes the price.</summary>
+/// <summary>The cell of a special offer. It asks before it takes the price.</summary>
 public sealed class SpecialOfferItemUI : Component
 {
     public ItemBonusPackUI item;

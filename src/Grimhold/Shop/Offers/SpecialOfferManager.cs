@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// <summary>A few offers drawn from a list. They stay, also when bought, until their time is over.</summary>
+/// <summary>The special offers of the shop, a few drawn from a list. They stay, also when bought, until their time is over.</summary>
 public sealed class SpecialOfferManager : Store<SpecialOfferManager>
 {
     SpecialOfferDBModel row = null!;
 
-    /// <summary>Of the present draw.</summary>
+    /// <summary>The time for which the present offers stay.</summary>
     public StoredCountdown Time { get; private set; } = null!;
 
     static ListSpecialOfferModel Offers => Definitions.Get<ListSpecialOfferModel>();
@@ -16,7 +16,7 @@ public sealed class SpecialOfferManager : Store<SpecialOfferManager>
         Time = new(() => row.timeCreate, Begin, () => Offers.timeReset);
     }
 
-    /// <summary>Draws anew if it is time. An id that the list no longer has is left out.</summary>
+    /// <summary>The present offers. It draws anew if it is time; an id that the list no longer has is left out.</summary>
     public List<SpecialOffer> Current()
     {
         if (Time.IsOver) Draw();
@@ -38,7 +38,7 @@ public sealed class SpecialOfferManager : Store<SpecialOfferManager>
         Db.Save(row);
     }
 
-    /// <summary>Takes the price, gives, and shows what came. False if the player can't pay.</summary>
+    /// <summary>Buys an offer: takes the price, gives, and shows what came. False if the player can't pay.</summary>
     public static bool Buy(SpecialOffer offer)
     {
         if (!Wallet.TryPay(offer.Price, CurrencySpendSource.BuyWeapon)) return false;

@@ -15,14 +15,14 @@ public sealed class UserDetailManager : Store<UserDetailManager>
 
     public enum UserGroupTypeDetail { NoPaySub1, NoPaySub2, NoPaySub3, PaySub1, PaySub2, PaySub3, MuchPaySub1, MuchPaySub2, MuchPaySub3 }
 
-    /// <summary>What is counted: visits of the shop, and payments refused for want of gems or coins.</summary>
+    /// <summary>The keys of what is counted: visits of the shop, and payments refused for want of gems or coins.</summary>
     public const string ShopOpenings = "NumbOpenShop", GemRefusals = "NoGemCount", CoinRefusals = "NoCoinsCount";
 
     static readonly string[] adCounters = ["luckySpinNumb", "x2CoinsOnWin", "x2CoinsOnLose", "x2CoinsOffline", "x2CoinsPush"];
 
-    /// <summary>By spending, by ads, by progress.</summary>
+    /// <summary>The player's kind by what he spends, by the ads that he watches, and by how fast he gets on.</summary>
     public UserCatalogDetail userCatalog1 = Other, userCatalog2 = Other, userCatalog3 = Other;
-    /// <summary>Often in the shop, often without gems, often without coins.</summary>
+    /// <summary>Whether the player is often in the shop, often without gems, and often without coins.</summary>
     public UserCatalogDetail userCatalog4 = Other, userCatalog5 = Other, userCatalog6 = Other;
     public UserGroupTypeDetail userGroupTypeDetail;
     public int totalUserAds;
@@ -32,7 +32,7 @@ public sealed class UserDetailManager : Store<UserDetailManager>
     public static void Count(string counter) => Prefs.SetInt(counter, Prefs.GetInt(counter) + 1);
     public static bool IsOften(string counter) => Prefs.GetInt(counter) > 10;
 
-    /// <summary>Sorts anew.</summary>
+    /// <summary>Sorts the player anew.</summary>
     public void GetUserDetail()
     {
         var (spent, isVip, days, zone) = (Prefs.GetFloat("totalMoneyBuy"), Player.vipLevel >= 2, LoginCalendar.LoginDay, Player.zoneID);
@@ -63,7 +63,7 @@ public sealed class UserDetailManager : Store<UserDetailManager>
         };
     }
 
-    /// <summary>The wheel's tuning for such a player.</summary>
+    /// <summary>The wheel's tuning for a player of this kind.</summary>
     public float GetLuckySpinValue()
     {
         GetUserDetail();

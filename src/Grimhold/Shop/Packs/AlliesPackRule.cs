@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Three of one ally: the pack's number says of which.</summary>
+/// <summary>The packs with three of one ally: the pack's number says of which.</summary>
 sealed class AlliesPackRule : PackRule
 {
     public const int Before = 200, Count = 3;
@@ -10,7 +10,9 @@ sealed class AlliesPackRule : PackRule
         purchase.Rewards.Add(new(BonusItems.BonusItemType.AllyHero, purchase.PackID - Before, Count));
     public override void Grant(Purchase purchase) => Analytics.Log("IapSuccess", new EventParameter("pack_id", $"{purchase.PackID}"));
 
-    /// <summary>The ally steps forward first; behind him waits the list of all that came. Who is new gets a greeting of his own.</summary>
+    /// <summary>
+    /// Shows what came: the ally steps forward first, and behind him waits the list. Who is new gets a greeting of his own.
+    /// </summary>
     public override bool Show(Purchase purchase)
     {
         Main.ShowPopupGranted(purchase.Rewards.Select(reward => (reward, default(GameItemManager.HeroGift))));

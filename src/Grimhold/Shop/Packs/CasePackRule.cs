@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Cases that only money buys, one or five. They are opened with the purchase.</summary>
+/// <summary>The packs of cases that only money buys, one or five. They are opened with the purchase.</summary>
 sealed class CasePackRule : PackRule
 {
     List<CaseOpening.Prize> prizes = [];

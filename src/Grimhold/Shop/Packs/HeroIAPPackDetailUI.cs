@@ -8,7 +8,7 @@ public sealed class HeroIAPPackDetailUI : Component
     public PackPager pager;
     public Label lblHeroRank, lblWeapon;
 
-    /// <summary>Begins with any pack of the list.</summary>
+    /// <summary>Shows the packs, beginning with any of the list.</summary>
     public void ShowOfferIAP(List<int> listIAPID) => pager.Show(listIAPID, Rand.Range(0, 20));
 
     public void SetBonusPackData(Purchase pack)

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// <summary>For a hero who has not joined yet: a battle to try him in, and the pack that brings him, if there is one.</summary>
+/// <summary>The panel for a hero who has not joined yet: a battle to try him in, and the pack that brings him, if there is one.</summary>
 public sealed class HeroPackUI : Component
 {
     public PackView packObj;
 
-    /// <summary>He has joined.</summary>
+    /// <summary>Raised when the hero has joined.</summary>
     public Signal Bought { get; set; } = new();
 
     int hero;

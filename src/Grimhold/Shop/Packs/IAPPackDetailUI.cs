@@ -7,6 +7,6 @@ public sealed class IAPPackDetailUI : Component
 
     public void SetBonusPackData(InAppModel pack) => pager.Show([pack.packID]);
 
-    /// <summary>Begins with any pack of the list.</summary>
+    /// <summary>Shows the packs, beginning with any of the list.</summary>
     public void ShowOfferIAP(List<int> listIAPID) => pager.Show(listIAPID, Rand.Range(0, 20));
 }

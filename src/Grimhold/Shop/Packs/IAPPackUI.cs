@@ -1,13 +1,15 @@
 namespace Grimhold;
 
-/// <summary>A pack on a shelf of the shop. Some make way for another when they are bought, and some wait for their turn.</summary>
+/// <summary>
+/// The cell of a pack on a shelf of the shop. Some make way for another when they are bought, and some wait for their turn.
+/// </summary>
 public sealed class IAPPackUI : Component
 {
-    /// <summary>What the cell was made for.</summary>
+    /// <summary>The id of the pack for which the cell was made.</summary>
     public int packID;
-    /// <summary>It takes whichever pack of the events fits the player.</summary>
+    /// <summary>Set it for a cell that takes whichever pack of the events fits the player.</summary>
     public bool isEvent;
-    /// <summary>It stands beside the feature box, and keeps back while that has the same pack.</summary>
+    /// <summary>Set it for a cell beside the feature box, which keeps back while that has the same pack.</summary>
     public bool yieldsToFeature;
 
     public PackView view;

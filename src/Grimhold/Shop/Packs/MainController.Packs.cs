@@ -6,7 +6,7 @@ public sealed partial class MainController
 
     static readonly int[] heroPacks = [3002, 3003, 3006, 3011, 3013, 3015];
 
-    /// <summary>A popup that sells something lies open.</summary>
+    /// <summary>Tells whether a popup that sells something lies open.</summary>
     public bool IsOfferShown =>
         Scene.All<PackPager>().Concat<Component>(Scene.All<PopupSubUI>()).Any(offer => offer.Get<PopupController>()!.IsOpen);
 
@@ -14,7 +14,7 @@ public sealed partial class MainController
 
     public void ShowPopupIAPDetail(InAppModel pack) => OpenPackDetail().SetBonusPackData(pack);
 
-    /// <summary>One offer at a time; the first pack decides whether it is about heroes.</summary>
+    /// <summary>Opens an offer, one at a time; the first pack decides whether it is about heroes.</summary>
     public void ShowOfferIAPPopup(List<int> listIAPID)
     {
         if (IsOfferShown) return;

@@ -5,7 +5,7 @@ namespace Grimhold;
 /// <summary>Main heroes whom the player doesn't have yet, and what they would bring along.</summary>
 public static class Newcomers
 {
-    /// <summary>The cheapest pack that holds the hero, and of those the fullest.</summary>
+    /// <summary>The cheapest pack that holds a hero, and of those the fullest.</summary>
     public static InAppModel? PackOf(int hero) => ListIAPManager.GetInstance().listInAppIAP.listInAppModel
         .Where(pack => pack.listBonusItems.Exists(entry => entry.bonusItemTypes == MainHero && entry.itemID == hero))
         .OrderBy(pack => pack.priceUSD).ThenByDescending(pack => pack.coins).FirstOrDefault();
@@ -17,7 +17,7 @@ public static class Newcomers
         if (!Profile.Owns(hero)) stats.listItems = OutfitOf(hero.charID);
     }
 
-    /// <summary>The things in his pack, and at least the weapon that every hero brings. Nobody owns them.</summary>
+    /// <summary>The things in a hero's pack, and at least the weapon that every hero brings. Nobody owns them.</summary>
     static List<ItemModel> OutfitOf(int hero) => [.. (PackOf(hero)?.listBonusItems ?? [])
         .Select(Reward.Of)
         .Where(reward => reward.Kind is ItemWeapon or ItemArmor or ItemArtifact)

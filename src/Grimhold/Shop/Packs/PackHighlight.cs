@@ -2,7 +2,7 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// <summary>The best of a pack, large and in the light: its hero, else its weapon, else its money.</summary>
+/// <summary>Shows the best of a pack large and in the light: its hero, else its weapon, else its money.</summary>
 public sealed class PackHighlight : Component
 {
     const float Appears = 0.4f;

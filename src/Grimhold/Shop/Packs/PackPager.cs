@@ -1,15 +1,15 @@
 namespace Grimhold;
 
-/// <summary>Some packs in one popup, one at a time: arrows on both sides, and a dot for each.</summary>
+/// <summary>Shows some packs in one popup, one at a time, with arrows on both sides and a dot for each.</summary>
 public sealed class PackPager : Component
 {
     public PackView view;
     public Node btnNextPrevObj;
-    /// <summary>Holds the dots.</summary>
+    /// <summary>The node that holds the dots.</summary>
     public Node page;
     public PackHighlight highlight;
 
-    /// <summary>With what is shown now.</summary>
+    /// <summary>Raised with the pack that is shown now.</summary>
     public Signal<Purchase> Turned { get; set; } = new();
 
     [NotCopied] List<int> packs = [];

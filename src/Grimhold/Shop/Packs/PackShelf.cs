@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Which pack a cell of the shop holds, and whether it is there at all.</summary>
+/// <summary>Decides which pack a cell of the shop holds, and whether it is there at all.</summary>
 public sealed class PackShelf : Store<PackShelf>
 {
     public const int Starter1 = 20, Starter2 = 21;
@@ -8,7 +8,7 @@ public sealed class PackShelf : Store<PackShelf>
 
     static readonly int[] eventPackID = [4000, 3011, 3006, 3007, 3012, 3008, 3009, 3010];
 
-    /// <summary>What took the place of a starter pack that ended in this run.</summary>
+    /// <summary>The packs that took the place of a starter pack which ended in this run.</summary>
     readonly Dictionary<int, int> successors = [];
 
     static bool IsOwned(int pack) => IAPStoreManager.GetInstance().CheckIAPPackage(pack);
@@ -21,7 +21,7 @@ public sealed class PackShelf : Store<PackShelf>
     static string KeyOf(int starter) => starter == Starter1 ? "Buy_starter_pack1" : "Buy_starter_pack2";
     static bool HasEnded(int starter) => Property.GetInt(KeyOf(starter)) == 1;
 
-    /// <summary>It was bought, or its time is over.</summary>
+    /// <summary>Takes a starter pack off its cell: it was bought, or its time is over.</summary>
     public void End(int starter)
     {
         if (HasEnded(starter)) return;
@@ -32,7 +32,7 @@ public sealed class PackShelf : Store<PackShelf>
         successors[starter] = pack;
     }
 
-    /// <summary>A starter pack makes way for a bonus pack; any other stays.</summary>
+    /// <summary>The pack in a cell that was made for another one. A starter pack makes way for a bonus pack; any other stays.</summary>
     public int InPlaceOf(int pack)
     {
         if (!IsStarter(pack)) return pack;
@@ -43,7 +43,7 @@ public sealed class PackShelf : Store<PackShelf>
 
     // ---------------------------------------------------------------- heroes and events
 
-    /// <summary>Two heroes wait for the player to come far enough, and their weapons for them.</summary>
+    /// <summary>Tells whether a pack is offered. Two heroes wait for the player to come far enough, and their weapons for them.</summary>
     public static bool IsOffered(int pack) => pack switch
     {
         3002 or 3003 => !IsOwned(pack)
@@ -53,7 +53,7 @@ public sealed class PackShelf : Store<PackShelf>
         _ => true
     };
 
-    /// <summary>The first that the player hasn't got, from the second of its list on; any, if he has all.</summary>
+    /// <summary>The first pack of the events that the player hasn't got, from the second of its list on; any, if he has all.</summary>
     public static int EventPack()
     {
         if (Player.zoneID <= 5 && !IsOwned(eventPackID[0])) return eventPackID[0];

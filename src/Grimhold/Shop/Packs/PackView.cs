@@ -3,31 +3,31 @@ using static Grimhold.BonusItems.BonusItemType;
 namespace Grimhold;
 
 /// <summary>
-/// One pack wherever it is offered: it fills those parts that its template has. What it shows is the very <see cref="Purchase"/>
-/// that the store would grant now.
+/// Shows one pack wherever it is offered: it fills those parts that its template has. What it shows is the very <see cref="Purchase"/> that
+/// the store would grant now.
 /// </summary>
 public sealed class PackView : Component
 {
-    /// <summary>Shown whenever it comes on; 0 until code has named one.</summary>
+    /// <summary>The id of the pack that is shown whenever this comes on; 0 until code has named one.</summary>
     public int packID;
-    /// <summary>Rewards beyond these are only counted.</summary>
+    /// <summary>How many rewards have a cell; further ones are only counted.</summary>
     public int mostCells = 12;
 
     public PackButton btnBuy;
     public Label? lblName, lblDes, lblRarity, lblRealPrice, lblSale, lblNumbItem;
     public Node? saleObj;
-    /// <summary>Marks a pack that was never bought; tells that buying it ends the ads.</summary>
+    /// <summary>The marks that a pack was never bought, and that buying it ends the ads.</summary>
     public Node? lbl1stBuy, noAdsObj;
     public RewardRow? listItemBonus;
 
     [NotCopied] public Purchase? Shown { get; private set; }
-    /// <summary>In place of the catalogue's.</summary>
+    /// <summary>The discount that is shown in place of the catalogue's.</summary>
     [NotCopied] public float? SalePercent { get; set; }
 
     protected override void OnCreated() => Listen(IAPMoneyController.Instance().OnIapSuccess, _ => Show(packID));
     protected override void OnEnabled() => Show(packID);
 
-    /// <summary>A pack that the store doesn't know changes nothing.</summary>
+    /// <summary>Shows a pack. One that the store doesn't know changes nothing.</summary>
     public void Show(int pack)
     {
         if (Purchase.Of(pack) is not { Pack: { } model } purchase) return;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A closer look at the hero of a pack: rank, class and skills.</summary>
+/// <summary>The popup with a closer look at the hero of a pack: rank, class and skills.</summary>
 public sealed class PopupHerospotlight : Component
 {
     public PackView view;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The end of a trial battle: the hero's pack, or the way home.</summary>
+/// <summary>The popup at the end of a trial battle: the hero's pack, or the way home.</summary>
 public sealed class PopupTrialOver : Component
 {
     public Image imgAbout;

@@ -14,7 +14,7 @@ sealed class ResourcePackRule : PackRule
 
     static bool IsOfRiches(int packID) => packID is >= First and <= Last;
 
-    /// <summary>The last three packs cost the same.</summary>
+    /// <summary>How much more a pack brings than the first. The last three packs cost the same.</summary>
     static float FactorOf(int packID, float[] factors) => factors[Math.Min(packID - First, factors.Length - 1)];
 
     static float WinsOf(int packID) => IsOfRiches(packID)

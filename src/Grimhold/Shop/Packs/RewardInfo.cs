@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>On the cell of a reward: a tap explains it.</summary>
+/// <summary>Lets a tap on the cell of a reward explain it.</summary>
 public sealed class RewardInfo : Component
 {
     public void ShowItemInfo() => DetailGameItemController.Open(Get<ItemBonusPackUI>()!.Shown);

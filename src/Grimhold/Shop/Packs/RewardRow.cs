@@ -1,14 +1,14 @@
 namespace Grimhold;
 
-/// <summary>A cell for each of some rewards: copies of the first.</summary>
+/// <summary>A row with a cell for each of some rewards: copies of the first.</summary>
 public sealed class RewardRow : Component
 {
-    /// <summary>Gems have no rank, but are too precious for grey.</summary>
+    /// <summary>The rank by whose colour gems are shown. They have none, but are too precious for grey.</summary>
     const int GemRank = 3;
 
     public List<ItemBonusPackUI> cells;
 
-    /// <summary>So many cells, if it has fewer.</summary>
+    /// <summary>Makes cells until there are so many.</summary>
     public void Make(int count)
     {
         while (cells.Count < count) cells.Add(cells[0].Copy(Node));

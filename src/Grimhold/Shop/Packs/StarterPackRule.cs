@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A starter pack leaves its cell once it is bought.</summary>
+/// <summary>Takes a starter pack off its cell once it is bought.</summary>
 sealed class StarterPackRule : PackRule
 {
     public override bool Covers(int packID) => PackShelf.IsStarter(packID);

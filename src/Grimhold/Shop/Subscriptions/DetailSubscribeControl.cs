@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Where a VIP fetches the day's gems, or sees when the next come.</summary>
+/// <summary>The page on which a VIP fetches the day's gems, or sees when the next come.</summary>
 public sealed class DetailSubscribeControl : Component
 {
     public Button btnClaim;

@@ -4,16 +4,16 @@ public sealed partial class MainController
 {
     const string VipPack = "PopupSystemsVipPack";
 
-    /// <summary>On the page where a gift waits.</summary>
+    /// <summary>Opens the VIP's popup on the page where a gift waits.</summary>
     [Opens(VipPack)]
     public void ShowPopupVipPack() => ShowPopupVipPage(ZombieSubscriptionManager.GetInstance().GetCurrentDailyBonus());
 
     public void ShowPopupVipPage(int page) => Open<PopupSubUI>(VipPack).ShowPopupVip(page);
 
-    /// <summary>The page of the VIPs alone: a subscription makes nobody one.</summary>
+    /// <summary>Opens the page of the VIPs alone: a subscription makes nobody one.</summary>
     public void ShowPopupBecomeVip() => Open<PopupSubUI>(VipPack).Begin(0);
 
-    /// <summary>The daily gems for a VIP, the offer of a month for anybody else.</summary>
+    /// <summary>Opens the daily gems for a VIP, and the offer of a month for anybody else.</summary>
     public void ShowPopupVip()
     {
         if (VipMembership.IsVip) ShowPopupDetailSubscribe();

@@ -4,7 +4,7 @@ namespace Grimhold;
 public sealed class PoopupVipPackUI : Component
 {
     public PackView view;
-    /// <summary>Leads a VIP to his gems.</summary>
+    /// <summary>The button that leads a VIP to his gems.</summary>
     public Node btnActive;
     public Node offerObj;
     public Badge badge;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Among the events: the offer to become a VIP, for who isn't one.</summary>
+/// <summary>The offer to become a VIP that stands among the events, for who isn't one.</summary>
 public sealed class PopupEventUI : Component
 {
     public Node btnBeComeVip;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Three pages: VIP, the week and the month. Subscriptions need a connection.</summary>
+/// <summary>The popup with three pages: VIP, the week and the month. Subscriptions need a connection.</summary>
 public sealed class PopupSubUI : Component
 {
     public PageView horizontalScroll;
@@ -9,7 +9,7 @@ public sealed class PopupSubUI : Component
 
     [NotCopied] public int curPage;
 
-    /// <summary>0 draws one of the first two, unless the VIP's gems wait on the first.</summary>
+    /// <summary>Opens a page; 0 draws one of the first two, unless the VIP's gems wait on the first.</summary>
     public void ShowPopupVip(int page) => Begin(page == 0 && !VipMembership.GetInstance().AreGemsWaiting ? Rand.Range(0, 2) : page);
 
     public void Begin(int page)

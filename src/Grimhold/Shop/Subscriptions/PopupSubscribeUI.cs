@@ -5,7 +5,7 @@ namespace Grimhold;
 /// <summary>The list of what a VIP gets.</summary>
 public sealed class PopupSubscribeUI : Component
 {
-    /// <summary>Its pack says what comes at once.</summary>
+    /// <summary>The id of the pack that says what a VIP gets at once.</summary>
     public int packID = VipMembership.MonthPack;
     public List<Label> langGift;
 

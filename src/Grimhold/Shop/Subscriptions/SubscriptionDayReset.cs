@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>What the subscriptions pay by themselves.</summary>
+/// <summary>Pays on a new day what the subscriptions pay by themselves.</summary>
 sealed class SubscriptionDayReset : DayReset
 {
-    /// <summary>After the day's free boss tickets, which only go to who has few.</summary>
+    /// <summary>Comes after the day's free boss tickets, which only go to who has few.</summary>
     public override int Order => 1;
 
     public override void Run(bool isFirst)

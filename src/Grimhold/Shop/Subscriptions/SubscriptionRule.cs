@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A subscription begins with its first gift.</summary>
+/// <summary>The packs of the subscriptions. One begins with its first gift.</summary>
 sealed class SubscriptionRule : PackRule
 {
     public override bool Covers(int packID) => packID is Tariff.WeekSubscription or Tariff.MonthSubscription;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>What the store knew of the subscriptions at the start is taken over once.</summary>
+/// <summary>Takes over once what the store knew of the subscriptions at the start.</summary>
 sealed class SubscriptionStep : HomeStep
 {
     public override void Run()

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The line that leads to the terms of use. Where the game has none, it isn't there.</summary>
+/// <summary>The line that leads to the terms of use. It isn't there if the game has none.</summary>
 public sealed class TermsOfUse : Component
 {
     public Label langTerm;

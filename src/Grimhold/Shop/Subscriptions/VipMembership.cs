@@ -11,7 +11,7 @@ public sealed class VipMembership : Store<VipMembership>
 
     public static bool IsVip => Player.vipLevel >= Level;
 
-    /// <summary>For what only a VIP gets: who is none is shown how to become one.</summary>
+    /// <summary>Tells whether the player is a VIP, for what only they get: who is none is shown how to become one.</summary>
     public static bool Require()
     {
         if (!IsVip) Main.ShowPopupBecomeVip();
@@ -21,12 +21,12 @@ public sealed class VipMembership : Store<VipMembership>
     public static bool IsForGood =>
         IAPStoreManager.GetInstance().CheckIAPPackage(Pack) || IAPStoreManager.GetInstance().CheckIAPPackage(SalePack);
 
-    /// <summary>Of a month, by <see cref="PassedTime"/>; none for who has bought none, or is VIP for good.</summary>
+    /// <summary>The end of a month as VIP, by <see cref="PassedTime"/>; none for who has bought none, or is VIP for good.</summary>
     public static DateTime? End => Clock.TryRead(Property.GetText(EndsKey), out var end) ? end : null;
 
     public void BeginForGood() => Begin("");
 
-    /// <summary>It comes on top of one that runs, and opens today's gems again.</summary>
+    /// <summary>Begins a month as VIP. It comes on top of one that runs, and opens today's gems again.</summary>
     public void BeginMonth()
     {
         var from = End > PassedTime.Now ? End.Value : PassedTime.Now.Date;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The shop's way to VIP: the price of a month, or the way to the day's gems.</summary>
+/// <summary>The row of the shop that leads to VIP: the price of a month, or the way to the day's gems.</summary>
 public sealed class VipRowUI : Component
 {
     public Label lblTitle, btnVip;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>On the home screen's way to VIP: the tag of a sale, for who isn't one yet.</summary>
+/// <summary>The tag of a sale on the home screen's button for VIPs, for who isn't one yet.</summary>
 public sealed class VipUserCheckUI : Component
 {
     public Node saleOffObj;

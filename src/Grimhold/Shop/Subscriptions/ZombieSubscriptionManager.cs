@@ -10,9 +10,11 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
 
     static string ClaimedKey(SubscriptionDBModel row) => $"subscription.claimed.{row.id}";
 
-    /// <summary>The week, then the month.</summary>
+    /// <summary>The rows of the subscriptions: the week, then the month.</summary>
     public List<SubscriptionDBModel> listSubDBModel = [];
-    /// <summary>When each ends by <see cref="PassedTime"/>, by its id. One that the store has never spoken of has no end.</summary>
+    /// <summary>
+    /// The end of each subscription by <see cref="PassedTime"/>, by its id. One that the store has never spoken of has no end.
+    /// </summary>
     readonly Dictionary<int, DateTime> ends = [];
 
     public Signal Changed { get; } = new();
@@ -55,10 +57,10 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
     public DateTime? EndOf(SubscriptionDBModel row) => ends.TryGetValue(row.id, out var end) ? end : null;
     public bool IsActive(SubscriptionDBModel row) => row.unlock == 1 && !(EndOf(row) <= PassedTime.Now);
 
-    /// <summary>The first that doesn't run, counted from 1; 0 if both do.</summary>
+    /// <summary>The number of the first subscription that doesn't run, from 1; 0 if both do.</summary>
     public int GetSubPage() => listSubDBModel.FindIndex(row => !IsActive(row)) + 1;
 
-    /// <summary>It was paid for: until the end that the store names, else for its whole time from now.</summary>
+    /// <summary>Begins a subscription that was paid for: until the end that the store names, else for its whole time from now.</summary>
     public void Begin(SubscriptionDBModel row)
     {
         var running = Platform.Now.Store.Subscriptions().Where(info => info.ProductId == row.packageID && info.IsSubscribed);
@@ -72,7 +74,9 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
         SaveUntil(row, running.Select(info => info.Ends).DefaultIfEmpty(PassedTime.Now.AddDays(DaysOf(row))).First());
     }
 
-    /// <summary>The store has the last word, unless it speaks of a time before the one that runs.</summary>
+    /// <summary>
+    /// Takes over what the store says of a subscription. It has the last word, unless it speaks of a time before the one that runs.
+    /// </summary>
     public void CheckSubScription(SubscriptionInfo info)
     {
         if (listSubDBModel.Find(row => row.packageID == info.ProductId) is not { } row || info.Ends <= EndOf(row)?.AddDays(-DaysOf(row)))
@@ -91,7 +95,7 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
 
     // ---------------------------------------------------------------- gifts
 
-    /// <summary>Locks what is over, and lays out the gift of a day that hasn't had one.</summary>
+    /// <summary>Locks subscriptions that are over, and lays out the gift of a day that hasn't had one.</summary>
     public void CheckDailyBonus()
     {
         foreach (var row in listSubDBModel)
@@ -106,7 +110,7 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
 
     public bool HasGift(SubscriptionDBModel row) => IsActive(row) && row.dailyBonus == 1;
 
-    /// <summary>The first whose gift waits, counted from 1; 0 if none does.</summary>
+    /// <summary>The number of the first subscription whose gift waits, from 1; 0 if none does.</summary>
     public int GetCurrentDailyBonus() => listSubDBModel.FindIndex(HasGift) + 1;
 
     /// <summary>How many gifts can be fetched now.</summary>
@@ -118,12 +122,12 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
         new(Treasure, row.heroCase1StID, row.heroCase1StNumb)
     }.FindAll(reward => reward.Amount > 0);
 
-    /// <summary>Without its mystery gifts.</summary>
+    /// <summary>A subscription's gift of the day, without the mystery gifts.</summary>
     public static List<Reward> DailyGift(SubscriptionDBModel row) =>
         [new(HolyBalm, 0, row.goldernStarDaily), new(Treasure, row.caseDailyID, row.caseDailyNumb),
             new(Treasure, row.heroCaseDailyID, row.heroCaseDailyNumb)];
 
-    /// <summary>They are no draw: each claim takes the next of the list.</summary>
+    /// <summary>The mystery gifts of a claim. They are no draw: each claim takes the next of the list.</summary>
     static IEnumerable<Reward> MysteryGifts(SubscriptionDBModel row)
     {
         var gifts = Definitions.Get<SubscriptionData>().listMysteryGift;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>On a link to the battle's idle aids: a padlock until the player may use them.</summary>
+/// <summary>The padlock on a button for the battle's idle aids, until the player may use them.</summary>
 public sealed class BundlePackControl : Component
 {
     public Node lockObj;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The link to the newest pack. It goes when the player has all that is new to him.</summary>
+/// <summary>The button that leads to the newest pack. It goes when the player has all that is new to him.</summary>
 public sealed class EventIAPUICheck : Component
 {
     protected override void OnCreated() => Listen(IAPMoneyController.Instance().OnIapSuccess, _ => CheckEventUI());

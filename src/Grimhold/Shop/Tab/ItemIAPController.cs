@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// <summary>One pack of gems.</summary>
+/// <summary>The cell of a pack of gems.</summary>
 public sealed class ItemIAPController : Component
 {
     public Label lblAmount, lblBonus, lblSale;
     public Node saleObj;
     public PackButton btnBuy;
 
-    /// <summary>What the first purchase doubles stands struck out beside the double.</summary>
+    /// <summary>Shows the pack. What the first purchase doubles stands struck out beside the double.</summary>
     public void Show(Purchase purchase, bool isBest)
     {
         var pack = purchase.Pack!;

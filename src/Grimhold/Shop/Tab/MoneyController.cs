@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>The six packs of gems.</summary>
+/// <summary>The shelf with the six packs of gems.</summary>
 public sealed class MoneyController : Component
 {
-    /// <summary>The cheapest first.</summary>
+    /// <summary>The ids of the packs, the cheapest first.</summary>
     static readonly int[] listItemID = [1, 2, 3, 5, 6, 4];
 
     public List<ItemIAPController> listITemIap;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The pack against ads. Any purchase removes them, and then it is gone.</summary>
+/// <summary>The cell of the pack against ads. Any purchase removes them, and then it is gone.</summary>
 public sealed class RemoteAdsPackUI : Component
 {
     public PackButton btnBuy;

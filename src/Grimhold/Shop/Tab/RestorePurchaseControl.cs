@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Fetches what was paid for and never came: the game server names one such purchase, or sends the game to the store.</summary>
+/// <summary>
+/// The button that fetches what was paid for and never came: the game server names one such purchase, or sends the game to the store.
+/// </summary>
 public sealed class RestorePurchaseControl : Component
 {
     const int Found = 0, AskStore = 1;
@@ -21,7 +23,7 @@ public sealed class RestorePurchaseControl : Component
         });
     }
 
-    /// <summary>Answers what to tell the player.</summary>
+    /// <summary>Takes over what the server has answered, and tells what the player is to read.</summary>
     static string Restore(ServerReply? reply)
     {
         var (store, ledger) = (IAPMoneyController.Instance(), IAPStoreManager.GetInstance().listIapStoreDBModel);

@@ -1,9 +1,11 @@
 namespace Grimhold;
 
-/// <summary>Where the links of the shop lead, at home and in a battle's drawer.</summary>
+/// <summary>Opens what the links of the shop lead to, at home and in a battle's drawer.</summary>
 public sealed class ShopDoors : Component
 {
-    /// <summary>The banks of a battle open it, too, among the popups that hold the fight.</summary>
+    /// <summary>
+    /// The template of the popup with the idle aids. The banks of a battle open it, too, among the popups that hold the fight.
+    /// </summary>
     public const string IdleBundle = "PopupIdleBundle";
 
     public void ShowGems() => Main.ShowPopupMoney();

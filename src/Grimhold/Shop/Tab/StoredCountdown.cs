@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>A period whose start lies in the save, so that it runs on while the game is closed.</summary>
 public sealed class StoredCountdown(Func<string?> read, Action<string> write, Func<int> seconds)
 {
-    /// <summary>One that begins when it is first asked for.</summary>
+    /// <summary>A countdown that begins when it is first asked for.</summary>
     public static StoredCountdown Under(string key, int seconds) =>
         new(() => TimeCounterDBAssets.GetDateCounter(key), start => TimeCounterDBAssets.SetTimeCounterDate(start, key), () => seconds);
 
@@ -11,7 +11,9 @@ public sealed class StoredCountdown(Func<string?> read, Action<string> write, Fu
     public bool HasBegun => !string.IsNullOrEmpty(read());
     public bool IsOver => End <= Clock.Now;
 
-    /// <summary>A start that can't be read lies long ago. One that a clock set back has put into the future becomes now.</summary>
+    /// <summary>
+    /// The end of the countdown. A start that can't be read lies long ago; one that a clock set back has put into the future becomes now.
+    /// </summary>
     public DateTime End
     {
         get

@@ -5,7 +5,7 @@ public sealed class TabShopController : Component
 {
     public Toggle btnGems, btnChests, btnMarket;
     public Node offersObj, gemObj, lootBoxObj, blackMarketObj;
-    /// <summary>Covers the way to the market until it opens.</summary>
+    /// <summary>The lock that covers the way to the market until it opens.</summary>
     public Node lockMarket;
 
     static FeatureLockData.Lock Market => FeatureLockData.Of("BlackMarket");

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Beside a <see cref="Countdown"/>: lets it show a stored period, and never more than that.</summary>
+/// <summary>Lets the <see cref="Countdown"/> beside it show a stored period, and never more than that.</summary>
 public sealed class TimeCounterControl : Component
 {
     public Countdown countdown;
