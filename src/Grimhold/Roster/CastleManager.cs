@@ -5,15 +5,15 @@ public sealed class CastleManager : Store<CastleManager>
 {
     public CastleDBModel curCastleDBModel = null!;
 
-    /// <summary>The definition with the player's level; it is the castle's own copy.</summary>
+    /// <summary>The castle's definition with the player's level; it is the castle's own copy.</summary>
     public CastleModel curCastleModel = null!;
 
-    /// <summary>Allies by their slot on the wall, 1 to 4.</summary>
+    /// <summary>The allies by their slot on the wall, 1 to 4.</summary>
     public readonly Dictionary<int, CharacterModel> listSupportHero = [], listSupportHeroTutorial = [];
 
     public ListCastle listCastle = null!;
 
-    /// <summary>Its level, or who stands on the wall.</summary>
+    /// <summary>Raised when the castle has another level, or others stand on the wall.</summary>
     public Signal Changed { get; } = new();
 
     protected override void Load()
@@ -49,7 +49,7 @@ public sealed class CastleManager : Store<CastleManager>
 
     CastleModel? DefinitionOf(CastleDBModel row) => listCastle.listCastle.Find(castle => castle.castleId == row.id);
 
-    /// <summary>For a save without a castle that the game knows: the first one, with what the player had.</summary>
+    /// <summary>Makes a castle for a save without one that the game knows: the first one, with what the player had.</summary>
     CastleDBModel First(CastleDBModel? had)
     {
         if (had is not null) Log.Line($"there is no castle {had.id}, the player gets the first one");
@@ -63,7 +63,7 @@ public sealed class CastleManager : Store<CastleManager>
     /// <summary>The heroes on the wall, in the order of their places.</summary>
     public IEnumerable<CharacterModel> Squad => curCastleDBModel.Squad().Select(Profile.GetMainHeroWithId).OfType<CharacterModel>();
 
-    /// <summary>The allies that the row names. One who is gone is struck out, or the next to come would be taken for him.</summary>
+    /// <summary>Reads the allies that the row names. One who is gone is struck out, or the next to come would be taken for him.</summary>
     public void ReadAllies()
     {
         listSupportHero.Clear();
@@ -90,7 +90,7 @@ public sealed class CastleManager : Store<CastleManager>
         Changed.RaiseLater();
     }
 
-    /// <summary>For a save that begins anew.</summary>
+    /// <summary>Begins anew, for a save that does.</summary>
     public void ResetData()
     {
         UpdateCastle(new() { id = curCastleDBModel.id, level = 1, heroes = "", equip = curCastleDBModel.equip });

@@ -2,17 +2,17 @@ using System.Globalization;
 
 namespace Grimhold;
 
-/// <summary>How likely a try on the altar is to work.</summary>
+/// <summary>Shows how likely a try on the altar is to work.</summary>
 public sealed class ChanceUI : Component
 {
     public ProgressBar imgProgress;
     public Label lblSuccessRate;
     public Color good, fair, poor;
 
-    /// <summary>In full: shares are halved until they are as small as 0.390625.</summary>
+    /// <summary>Writes a percentage in full: shares are halved until they are as small as 0.390625.</summary>
     public static string Number(float percent) => percent.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>None: there is nothing to try yet.</summary>
+    /// <summary>Shows a chance; none if there is nothing to try yet.</summary>
     public void Show(float? percent)
     {
         imgProgress.Fill = Math.Min(percent ?? 0, 100) / 100;

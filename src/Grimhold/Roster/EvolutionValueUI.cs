@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A value of a hero who evolves: how much of the new one there was before, and how it grows.</summary>
+/// <summary>The bar of a value of a hero who evolves: how much of the new one there was before, and how it grows.</summary>
 public sealed class EvolutionValueUI : Component
 {
     public ProgressBar bar;
@@ -17,7 +17,7 @@ public sealed class EvolutionValueUI : Component
         Fill(0);
     }
 
-    /// <summary>From 0, before, to 1, after.</summary>
+    /// <summary>Fills the bar by a part from 0, before, to 1, after.</summary>
     public void Fill(float part)
     {
         double now = before + (after - before) * part;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>An ally or a hero in a list: portrait, level and stars, with a tick for those who stand on the castle.</summary>
+/// <summary>The cell of an ally or a hero in a list: portrait, level and stars, with a tick for those who stand on the castle.</summary>
 public sealed class HeroCellTabCastleUI : Component
 {
     public Image bgRank, imgHero;
@@ -31,7 +31,7 @@ public sealed class HeroCellTabCastleUI : Component
         lblCP.WriteTerm("cp_value", new ShortNumber(heroData.GetHeroCP()));
     }
 
-    /// <summary>A seen ally is no longer new.</summary>
+    /// <summary>Chooses the ally, who is no longer new then.</summary>
     public void SelectHero()
     {
         if (curHero is null) return;

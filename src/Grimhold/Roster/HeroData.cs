@@ -11,18 +11,18 @@ public class HeroData
     public CharacterModel? curHero { get; set; }
     /// <summary>The save row of a main hero; none for allies, and for heroes who fight for the player without being his.</summary>
     public MainHeroesDBModel? heroDBModel { get; set; }
-    /// <summary>Weapon, armour, artifact: those that are worn.</summary>
+    /// <summary>The worn items: weapon, armour and artifact.</summary>
     public List<ItemModel> listItems = [];
-    /// <summary>The definition of the weapon.</summary>
+    /// <summary>The id of the weapon's definition.</summary>
     public int weaponID;
-    /// <summary>Set from outside: percent, but for the armour, which is added as it is.</summary>
+    /// <summary>What others add, in percent, but for the armour, which is added as it is.</summary>
     public float dmgBuffPercent, hpBuffPercent, armorBuff, atkRangeBuff;
     /// <summary>What the hero's pet gives, in percent.</summary>
     public float dmgPetBuffPecent, hpPetBuffPercent, armorPetBuff, atkPetBuff;
 
     bool isOpponent;
 
-    /// <summary>The endless road asks more of heroes, and makes more of them.</summary>
+    /// <summary>Tells whether the hero fights on the endless road, which asks more of heroes, and makes more of them.</summary>
     static bool IsEndless => Battle is { mode: GamePlayType.EndLess };
 
     // ---------------------------------------------------------------- whose stats
@@ -40,7 +40,9 @@ public class HeroData
         Wear(heroDBModel, hero);
     }
 
-    /// <summary>A hero of the other side in a duel: nothing of what the player's hero of that name wears or keeps counts for him.</summary>
+    /// <summary>
+    /// Takes over a hero of the other side in a duel: nothing of what the player's hero of that name wears or keeps counts for him.
+    /// </summary>
     public void SetOpponentModel(CharacterModel hero, ItemModel? weapon)
     {
         curHero = hero;
@@ -91,7 +93,7 @@ public class HeroData
     public double GetHeroDamageEndless() => GetDamage(null, true);
     public double GetHeroOpponentDamage() => GetDamage(OpponentDataManager.GetInstance().pvpOpponentDataModel, IsEndless);
 
-    /// <summary>opponent: whose research counts, if not the player's.</summary>
+    /// <summary>The hero's damage. Research counts: that of the opponent if there is one, else the player's.</summary>
     double GetDamage(PvpOpponentDataModel? opponent, bool isEndless)
     {
         if (curHero is null) return 0;
@@ -105,12 +107,12 @@ public class HeroData
         return isEndless ? damage * EndlessFactor(GameConstant.dmgHeroFactor1, GameConstant.dmgHeroFactor2) : damage;
     }
 
-    /// <summary>Grows by a step every so many levels.</summary>
+    /// <summary>How many times as strong a hero is on the endless road. It grows by a step every so many levels.</summary>
     double EndlessFactor(double power, double levels) => 1 + Math.Pow(power, Math.Floor(RoadLevel / levels));
 
     /// <summary>
-    /// On the road heroes begin anew, and allies do not. So these take the heroes' steps there, and use no more of their own levels than
-    /// the heroes have.
+    /// The level that counts on the endless road. Heroes begin anew there, and allies do not: so these take the heroes' steps, and use no
+    /// more of their own levels than the heroes have.
     /// </summary>
     int RoadLevel => curHero!.isSupport && IsEndless ? Castle!.HighestLevel : curHero.level;
     int Level => Math.Min(curHero!.level, RoadLevel);
@@ -155,7 +157,7 @@ public class HeroData
 
     // ---------------------------------------------------------------- attacks
 
-    /// <summary>A second. Research and pet lift it over the cap.</summary>
+    /// <summary>The hero's attacks a second. Research and pet lift them over the cap.</summary>
     public float GetHeroAtkRate() => GetRate(atkPetBuff);
     public float GetHeroOpponentAtkRate() => GetRate(0);
 
@@ -182,7 +184,7 @@ public class HeroData
         return range + range * atkRangeBuff / 100;
     }
 
-    /// <summary>In duels weapons alone decide it.</summary>
+    /// <summary>The hero's range in duels, where weapons alone decide it.</summary>
     public float GetHeroPvPAtkRange()
     {
         float range = Items(static i => (i.pvpRange, 0));
@@ -205,13 +207,13 @@ public class HeroData
     /// <summary>How many enemies a shot can pierce.</summary>
     public int GetNumbTarget() => GetWeaponModel()?.bulletModel.numbTarget ?? 0;
 
-    /// <summary>A second, as screens show it.</summary>
+    /// <summary>The hero's damage a second, as screens show it.</summary>
     public double GetHeroDPS() => Math.Round(GetHeroDamage() * GetHeroAtkRate());
 
-    /// <summary>Combat power, as heroes, allies and teams are compared by.</summary>
+    /// <summary>The combat power by which heroes, allies and teams are compared.</summary>
     public long GetHeroCP() => (long)GetPower();
 
-    /// <summary>The same with its fraction.</summary>
+    /// <summary>The combat power with its fraction.</summary>
     public double GetPower()
     {
         float crits = 1 + GetHeroCritRate() / 100 * GetHeroCrit() / 100, armor = 1 + GetHeroArmor() * 0.05f;

@@ -9,15 +9,15 @@ public class HeroDataModel
     public double damage;
     /// <summary>Attacks a second; in a bundle that strengthens others the percent by which they get faster.</summary>
     public float atkRate;
-    /// <summary>Percent: how often a hit is critical, and what it then adds.</summary>
+    /// <summary>How often a hit is critical, and what it then adds, both in percent.</summary>
     public float CritRate, crit;
     public double blood;
-    /// <summary>Percent that a hit slows.</summary>
+    /// <summary>By how many percent a hit slows.</summary>
     public float slow;
     public float stun, armor, atkRange;
-    /// <summary>Hundredths of a unit that a hit pushes back.</summary>
+    /// <summary>How far a hit pushes back, in hundredths of a unit.</summary>
     public float fallBack;
-    /// <summary>Percent: how often a hit slows and stuns.</summary>
+    /// <summary>How often a hit slows, and how often it stuns, both in percent.</summary>
     public float percentEffect;
     public float regain, timeSlow;
     /// <summary>Percent on the damage, added before a hit turns critical.</summary>
@@ -39,7 +39,7 @@ public class HeroDataModel
         TakeRest(hero);
     }
 
-    /// <summary>A fighter of the other side in a duel.</summary>
+    /// <summary>Takes the strength of a fighter of the other side in a duel.</summary>
     public void GetHeroOpponentData(HeroData hero)
     {
         damage = hero.GetHeroOpponentDamage();
@@ -72,7 +72,7 @@ public class HeroDataModel
         percentEffect = cannon.GetHeroPercentEffect();
     }
 
-    /// <summary>A tap of the player. Its damage is a percentage still.</summary>
+    /// <summary>Takes the strength of the player's tap. Its damage is a percentage still.</summary>
     public void GetTouchSkillData(TouchSkillModel touch)
     {
         damage = touch.GetDamage();
@@ -83,7 +83,7 @@ public class HeroDataModel
         timeSlow = touch.GetSlowDuration();
     }
 
-    /// <summary>One skill of a fighter: its damage is a share of his.</summary>
+    /// <summary>Takes the strength of one skill of a fighter: its damage is a share of his.</summary>
     /// <param name="hero">The stats that he fights with. To reckon them anew from his record would miss a weapon that is only lent to
     /// him.</param>
     public void GetDataFromSkill(SkillModel skill, HeroData hero)
@@ -104,7 +104,7 @@ public class HeroDataModel
         CritRate = skill.critBuf + skill.lvUpCritBuf * more;
     }
 
-    /// <summary>Not its blood: who copies it is somebody else.</summary>
+    /// <summary>Takes over another bundle, but not its blood: who copies it is somebody else.</summary>
     public void CopyFromOther(HeroDataModel other)
     {
         damage = other.damage;
@@ -155,7 +155,9 @@ public class HeroDataModel
         timeSlow += sign * other.timeSlow;
     }
 
-    /// <summary>Strengthens this one by a skill, measured by its own damage. It stays until RemoveBulfSkillActive takes it off.</summary>
+    /// <summary>
+    /// Strengthens this bundle by a skill, measured by its own damage. It stays until RemoveBulfSkillActive takes it off.
+    /// </summary>
     public void AddBulfFromSkill(SkillModel skill, CharacterModel? hero)
     {
         var buff = new HeroDataModel { source = skill };
@@ -172,7 +174,7 @@ public class HeroDataModel
         listBuffSkill.Remove(buff);
     }
 
-    /// <summary>After the stats were taken anew: what strengthens them counts again, measured by what they are now.</summary>
+    /// <summary>Lets skills that strengthen count again after the stats were taken anew, measured by what they are now.</summary>
     public void GetDataFromListSkill(List<HeroDataModel> listBuffSkill)
     {
         foreach (var buff in listBuffSkill)

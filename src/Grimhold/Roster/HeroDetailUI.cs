@@ -9,32 +9,32 @@ public sealed class HeroDetailUI : Component
     public Label lblLevel, txtCP;
     public HeroValuesUI values;
 
-    /// <summary>Hero cards: held and needed for the next star.</summary>
+    /// <summary>The bar of hero cards: those that the player has, of those that the next star takes.</summary>
     public ProgressBar imgProgressEvolution;
     public Button btnEvolution;
     public Node handEvolution, cards;
 
-    /// <summary>The level, or in its place the evolution, or neither.</summary>
+    /// <summary>The button of the next level, in its place that of the evolution, or the word that there is neither.</summary>
     public Node btnUpgrade, btnEvo, btnMaxUpgrade;
     public Button btnUpgradeGold;
     public PriceUI lblCoinsUpgrade, lblVipToken;
     public Label lblNumbEvocard, lblEvo;
-    /// <summary>Of the cards, while they are too few.</summary>
+    /// <summary>The colour of the cards while they are too few.</summary>
     public Color tooDear = Color.White;
 
     public ListHeroSkillUI listHeroSkillUI;
     public HeroPassiveUI passive;
     public ResearchLineUI reSearchSKillObj;
 
-    /// <summary>For heroes whom the player doesn't have: who they are, and when they join.</summary>
+    /// <summary>The panel for heroes whom the player doesn't have: who they are, and when they join.</summary>
     public Node listBtnBuy;
     public HeroPackUI heroPack;
     public Label lblJoins, lblHeroDes;
 
-    /// <summary>Bursts over the hero with a new level, and goes by itself.</summary>
+    /// <summary>The burst over a hero with a new level, which goes by itself.</summary>
     public Node upgradeParticle;
 
-    /// <summary>The screen that this page belongs to.</summary>
+    /// <summary>The screen to which this page belongs.</summary>
     public HeroUIController heroUI;
 
     public CharacterModel? curHero => heroUI.curHero;
@@ -43,13 +43,13 @@ public sealed class HeroDetailUI : Component
     static Price VipToken => new(Currency.VipTokens, 1);
     static int Cards => ZombieSaveGameManager.instance.GetHeroCard(0);
 
-    /// <summary>Allies have a page and prices of their own.</summary>
+    /// <summary>Tells whether the player has the hero. Allies have a page and prices of their own.</summary>
     bool IsOwned => curHero is { isSupport: false } hero && Profile.Owns(hero);
     static EvolutionLevel? NextEvolution(CharacterModel hero) => hero.evolutionList.ElementAtOrDefault(hero.evolutionLevel);
 
     // ---------------------------------------------------------------- what it shows
 
-    /// <summary>wholeScreen: his stars or what he wears may have changed, too.</summary>
+    /// <summary>Shows the page anew; the whole screen, if his stars or what he wears may have changed, too.</summary>
     public void ReloadData(bool wholeScreen)
     {
         if (curHero is not { } hero) return;
@@ -112,18 +112,18 @@ public sealed class HeroDetailUI : Component
         Listen(GameItemManager.Granted, OnGranted);
     }
 
-    /// <summary>Hero cards, perhaps.</summary>
+    /// <summary>Shows the page anew after a reward, which may have been hero cards.</summary>
     void OnGranted(Reward reward)
     {
         if (curHero is { } hero) ShowCards(hero);
     }
 
-    /// <summary>What the hero's pet adds.</summary>
+    /// <summary>The combat power that the hero's pet adds.</summary>
     public double GetPetCP() => curHero is { isSupport: false } hero ? PetManager.GetInstance().WornBy(hero.charID)?.GetPetCP() ?? 0 : 0;
 
     // ---------------------------------------------------------------- levels
 
-    /// <summary>The button clicks on while it is held. Only a tap is told why it doesn't help.</summary>
+    /// <summary>Buys a level. The button clicks on while it is held, and only a tap is told why it doesn't help.</summary>
     public void UpgradeAction()
     {
         if (btnUpgradeGold.IsPushed) AutoUpgradeHero();
@@ -153,7 +153,7 @@ public sealed class HeroDetailUI : Component
 
     // ---------------------------------------------------------------- everything else
 
-    /// <summary>Enough cards: the next star. Else to the cases that hold some.</summary>
+    /// <summary>Buys the next star if there are enough cards, and leads else to the cases that hold some.</summary>
     public void EvolutionAction()
     {
         if (!IsOwned || curHero is not { } hero || NextEvolution(hero) is not { } next) return;

@@ -5,20 +5,20 @@ public sealed class HeroHomeTab : Component
 {
     static readonly ItemType[] kinds = [ItemType.Weapon, ItemType.Armor, ItemType.Artifact];
 
-    /// <summary>None until the tab was open.</summary>
+    /// <summary>The tab; none until it was open.</summary>
     public static HeroHomeTab? instance => SingletonClass<HeroHomeTab>.Announced;
 
     public HeroUIController heroesController;
     public HeroDetailUI heroDetailUI;
     public Node heroes;
-    /// <summary>Made when they first open.</summary>
+    /// <summary>The sides for allies and for the castle, made when they first open.</summary>
     public Node allies, castle;
     public Toggle btnHeroes, btnCastle;
     public SubTabLock lockAllies, lockCastle;
-    /// <summary>The buttons that are about what somebody wears.</summary>
+    /// <summary>The buttons for what somebody wears.</summary>
     public Node gear;
 
-    /// <summary>Whoever shows an ally on the allies' side.</summary>
+    /// <summary>The screen that shows an ally on the allies' side.</summary>
     [NotCopied] public HeroUIController? alliesController;
 
     protected override void OnCreated()
@@ -39,7 +39,7 @@ public sealed class HeroHomeTab : Component
     public void ShowAllies(bool on) => allies.IsOn = on;
     public void ShowCastle(bool on) => (castle.IsOn, gear.IsOn) = (on, !on);
 
-    /// <summary>To the page of a main hero.</summary>
+    /// <summary>Opens the page of a main hero.</summary>
     public void ShowHero(CharacterModel hero)
     {
         heroesController.SetHeroData(hero);
@@ -49,7 +49,7 @@ public sealed class HeroHomeTab : Component
     /// <summary>The screen of the hero or ally that is shown.</summary>
     public HeroUIController GetCurrentHero() => allies.IsOn && alliesController.OrNull() is { } ally ? ally : heroesController;
 
-    /// <summary>To what the player owns, or to the cases that hold hero cards.</summary>
+    /// <summary>Leads to what the player owns, or to the cases that hold hero cards.</summary>
     public void ShowArmory(bool cases)
     {
         if (FeatureLockData.Of(cases ? "Cases" : "TabCraft") is { IsLocked: true } door) Main.ShowAlert("", door.Condition);
@@ -62,7 +62,7 @@ public sealed class HeroHomeTab : Component
 
     // ---------------------------------------------------------------- equipment
 
-    /// <summary>False for heroes who have not joined yet.</summary>
+    /// <summary>Puts an item on the hero who is shown. False for heroes who have not joined yet.</summary>
     public bool EquipItem(ItemModel item)
     {
         var screen = GetCurrentHero();
@@ -79,7 +79,7 @@ public sealed class HeroHomeTab : Component
         screen.ReloadData();
     }
 
-    /// <summary>Puts the strongest spare things on that suit the hero.</summary>
+    /// <summary>Puts the strongest spare things that suit the hero on him.</summary>
     public void AutoEquipItem()
     {
         var screen = GetCurrentHero();

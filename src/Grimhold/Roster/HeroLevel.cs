@@ -1,24 +1,24 @@
 namespace Grimhold;
 
-/// <summary>What the next level of a main hero takes, and how it is written. It costs the same wherever it is bought.</summary>
+/// <summary>Sells the levels of main heroes, and writes them. They cost the same wherever they are bought.</summary>
 static class HeroLevel
 {
     const float Growth = 1.07f;
 
     public static bool IsTop(CharacterModel hero) => hero.level >= hero.CurrentEvolution.maxLevel;
 
-    /// <summary>In coins, less what research saves.</summary>
+    /// <summary>The price of a level in coins, less what research saves.</summary>
     public static Price PriceOf(CharacterModel hero, int level) =>
         Price.Coins(ReSearchSkillManager.GetInstance().GetCoinsLevelUpHero(Math.Pow(Growth, level - 1) * hero.CurrentEvolution.goldLvUp));
 
-    /// <summary>The player has to have them; they are not spent.</summary>
+    /// <summary>The gems that the player has to have for a level; they are not spent.</summary>
     public static Price GemsToHold(CharacterModel hero) =>
         Price.Gems(hero.CurrentEvolution.gemLvUp is > 0 and var gems ? hero.level / 10 * 5 + (long)gems * hero.level : 0);
 
-    /// <summary>There is a next level, and the player can pay it.</summary>
+    /// <summary>Tells whether there is a next level that the player can pay.</summary>
     public static bool CanRaise(CharacterModel hero) => !IsTop(hero) && Wallet.CanPay(PriceOf(hero, hero.level), GemsToHold(hero));
 
-    /// <summary>Pays and writes the next level; or tells the player what is lacking.</summary>
+    /// <summary>Buys the next level: pays and writes it; or tells the player what is lacking.</summary>
     public static bool TryRaise(CharacterModel hero) => Wallet.Require(GemsToHold(hero)) && TryRaise(hero, PriceOf(hero, hero.level));
 
     public static bool TryRaise(CharacterModel hero, Price price)

@@ -5,15 +5,17 @@ public sealed class HeroOutGameUI : Component
 {
     public Figure heroFigure;
 
-    /// <summary>Who stands on the wall looks up the street. Allies and old masters are only drawn that way.</summary>
+    /// <summary>
+    /// Tells whether the figure stands on the wall and looks up the street. Allies and old masters are only drawn that way.
+    /// </summary>
     public bool isOnWall;
 
-    /// <summary>What the figure holds; none shows what it brings itself.</summary>
+    /// <summary>The weapon that the figure holds; none shows what it brings itself.</summary>
     [NotCopied] public ItemModel? weaponItem;
 
     CharacterModel? hero;
 
-    /// <summary>The player's heroes with these ids, each in his place; the others stay empty.</summary>
+    /// <summary>Shows the player's heroes with these ids, each in his place; the others stay empty.</summary>
     public static void Show(List<HeroOutGameUI> places, ReadOnlySpan<int> heroes)
     {
         for (int i = 0; i < places.Count; i++)

@@ -5,7 +5,7 @@ public sealed class HeroPassiveUI : Component
 {
     public Image imgPassive;
     public Label lblPassiveDes;
-    /// <summary>Laid over what the present weapon doesn't suit.</summary>
+    /// <summary>What is laid over a passive that the present weapon doesn't suit.</summary>
     [Optional] public Node? disablePassive;
 
     public void SetPassiveData(CharacterPassive passive, ItemModel? weapon)
@@ -18,7 +18,7 @@ public sealed class HeroPassiveUI : Component
         disablePassive.OrNull()?.IsOn = weapon is not null && !effect.Raises(weapon.weaponType);
     }
 
-    /// <summary>Without a perk the line is hidden.</summary>
+    /// <summary>Shows a perk. Without one the line is hidden.</summary>
     public void SetResearchSkill(ReSearchSkillModel? perk)
     {
         Node.IsOn = perk is not null;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The rank that a hero has by his stars, C to Z, in its colour.</summary>
+/// <summary>Shows the rank that a hero has by his stars, C to Z, in its colour.</summary>
 public sealed class HeroRankUI : Component
 {
     public Image imgRank;

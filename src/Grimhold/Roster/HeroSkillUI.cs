@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A skill as an icon. It opens with a star of its hero.</summary>
+/// <summary>The icon of a skill. It opens with a star of its hero.</summary>
 public sealed class HeroSkillUI : Component
 {
     public Image imgSkill;

@@ -1,16 +1,16 @@
 namespace Grimhold;
 
-/// <summary>A main hero in a list: the portrait in the colour of the rank, with class, level and name.</summary>
+/// <summary>The cell of a main hero in a list: the portrait in the colour of the rank, with class, level and name.</summary>
 public sealed class HeroUICell : Component
 {
     public Image bgRank, imgHero, imgType;
     public Label lblLevel;
     public Label? lblName;
     public Node selectObj;
-    /// <summary>Over heroes who have not joined yet.</summary>
+    /// <summary>The lock over heroes who have not joined yet.</summary>
     public Node? lockObj;
 
-    /// <summary>Somebody pressed it.</summary>
+    /// <summary>Raised when somebody pressed the cell.</summary>
     public Signal<HeroUICell> Selected { get; set; } = new();
 
     [NotCopied] public CharacterModel? curHero;

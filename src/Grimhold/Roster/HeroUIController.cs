@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>A hero or ally with what they wear. Heroes whom the player doesn't have yet are shown as they will join.</summary>
+/// <summary>
+/// The screen of a hero or ally with what they wear. Heroes whom the player doesn't have yet are shown as they will join.
+/// </summary>
 public sealed class HeroUIController : Component
 {
     public Label txtHeroName, lblItemType;
@@ -9,13 +11,13 @@ public sealed class HeroUIController : Component
     public ItemStarUI evolutionStars;
     public HeroOutGameUI heroUI;
     public ItemEquipController itemEquipWeapon, itemEquipArmor, itemEquipArtifact;
-    /// <summary>Holds those three.</summary>
+    /// <summary>The node that holds the places of weapon, armour and artifact.</summary>
     public Node equipment;
-    /// <summary>Makes the hero the player's own face, and tells who is.</summary>
+    /// <summary>The button that puts the hero in use, as the player's own face, and tells who is.</summary>
     public Button btnUseState;
     public Label btnUsed;
 
-    /// <summary>Another hero, or something about this one has changed: the page below follows.</summary>
+    /// <summary>Raised when another hero is shown, or something about this one has changed: the page below follows.</summary>
     public Signal Shown { get; } = new();
 
     [NotCopied] public CharacterModel? curHero;
@@ -50,7 +52,7 @@ public sealed class HeroUIController : Component
         Shown.Raise();
     }
 
-    /// <summary>"CP 145.2M"</summary>
+    /// <summary>Writes a hero's combat power: "CP 145.2M".</summary>
     public static string Power(HeroData heroData) => Texts.Format("cp_value", OstrelHelper.FormatNumber(heroData.GetHeroCP()));
 
     protected override void OnCreated() => Watch(ItemUpgrade.Changed, ReloadData);
@@ -75,7 +77,7 @@ public sealed class HeroUIController : Component
         if (curHero is { } hero) Main.ShowPopupAlliesDetail(hero);
     }
 
-    /// <summary>The stage, counted through the campaign, whose first win brings the hero.</summary>
+    /// <summary>The stage whose first win brings a hero, counted through the campaign.</summary>
     public static int JoinsAt(int charID)
     {
         for (int zone = 1; zone <= StagePlace.Last.zoneID; zone++)

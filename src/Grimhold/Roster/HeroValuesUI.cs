@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>What a hero or ally is worth with all they wear, and what the next level adds.</summary>
+/// <summary>Shows what a hero or ally is worth with all they wear, and what the next level adds.</summary>
 public sealed class HeroValuesUI : Component
 {
     public StatLableCounterUI lblDamageNew, lblBloodNew, lblDPS;
@@ -27,6 +27,6 @@ public sealed class HeroValuesUI : Component
         lblCritUpgrade.Text = Gain(gain.critRate);
     }
 
-    /// <summary>"+320"; what does not grow says nothing.</summary>
+    /// <summary>Writes a gain: "+320". What does not grow says nothing.</summary>
     public static string Gain(float more) => more > 0 ? $"+{OstrelHelper.FormatGameMoney(more < 100 ? more : Math.Floor(more))}" : "";
 }

@@ -2,7 +2,7 @@ namespace Grimhold;
 
 static class LabelTerms
 {
-    /// <summary>A term with a number in place of its {0}, without garbage: for the cells of long lists.</summary>
+    /// <summary>Writes a term with a number in place of its {0}, without garbage: for the cells of long lists.</summary>
     public static void WriteTerm<T>(this Label label, [Names("term")] string term, T number) where T : ISpanFormattable
     {
         var text = Texts.Get(term).AsSpan();

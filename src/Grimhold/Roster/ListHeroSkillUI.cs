@@ -4,7 +4,7 @@ namespace Grimhold;
 public sealed class ListHeroSkillUI : Component
 {
     public List<HeroSkillUI> arrHeroSkillUI;
-    /// <summary>Explains a skill that can't be raised.</summary>
+    /// <summary>The popup that explains a skill which can't be raised.</summary>
     public PopupSkillDetailUI popupSkill;
 
     public void SetHeroData(CharacterModel hero)

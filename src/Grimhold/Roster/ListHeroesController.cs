@@ -3,17 +3,17 @@ namespace Grimhold;
 /// <summary>The bar of main heroes: those the player has first, then those to come. The chosen one fills the screen below.</summary>
 public sealed class ListHeroesController : Component
 {
-    /// <summary>The bar grows by copies of the first.</summary>
+    /// <summary>The cells of the heroes. The bar grows by copies of the first.</summary>
     public List<HeroUICell> heroSmallIcons;
     public ScrollList list;
     public HeroUIController heroUISelect;
 
-    /// <summary>None outside of the Heroes tab.</summary>
+    /// <summary>The bar; none outside of the Heroes tab.</summary>
     public static ListHeroesController? Instance => SingletonClass<ListHeroesController>.Announced;
 
     protected override void OnCreated() => SingletonClass<ListHeroesController>.Announced = this;
 
-    /// <summary>Heroes may have joined since the last visit.</summary>
+    /// <summary>Shows the bar anew: heroes may have joined since the last visit.</summary>
     protected override void OnEnabled() => Reload();
 
     public void Reload()
@@ -48,7 +48,7 @@ public sealed class ListHeroesController : Component
         heroUISelect.SetHeroData(hero);
     }
 
-    /// <summary>After a level, a star or another weapon.</summary>
+    /// <summary>Shows the levels anew, after a level, a star or another weapon.</summary>
     public void ReloadLevels()
     {
         foreach (var cell in heroSmallIcons)

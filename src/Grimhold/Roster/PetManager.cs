@@ -3,10 +3,10 @@ namespace Grimhold;
 /// <summary>Every pet that the game defines, and those that the player owns.</summary>
 public sealed class PetManager : Store<PetManager>
 {
-    /// <summary>The highest counter id of the pets that are gone.</summary>
+    /// <summary>The key of the highest counter id that a pet had who is gone.</summary>
     const string LastRemoved = "pet.lastRemoved";
 
-    /// <summary>One has come, gone, grown or changed hands.</summary>
+    /// <summary>Raised when a pet has come, gone, grown or changed hands.</summary>
     public Signal Changed { get; } = new();
 
     public ListCharacter listDataPet = new();
@@ -22,8 +22,8 @@ public sealed class PetManager : Store<PetManager>
     }
 
     /// <summary>
-    /// Who wears which pet stands in the rows of both. Where they disagree the hero's holds, for he has fought by it; of two
-    /// heroes who name the same pet the one keeps it whom the pet names, too.
+    /// Mends the links between heroes and pets, which stand in the rows of both. Where they disagree the hero's holds, for he has fought by
+    /// it; of two heroes who name the same pet the one keeps it whom the pet names, too.
     /// </summary>
     void MendLinks()
     {
@@ -58,12 +58,14 @@ public sealed class PetManager : Store<PetManager>
     public CharacterModel? GetPetDatawithID(int petID) => listDataPet.Get(petID);
     public PetModel? GetPetModelWithCounterID(int counterID) => listPet.Find(p => p.petDBModel.counterID == counterID);
 
-    /// <summary>None, too, for a pet that the game does not define: it can neither be shown nor fight.</summary>
+    /// <summary>
+    /// The pet that goes with a hero. None, too, for a pet that the game does not define: it can neither be shown nor fight.
+    /// </summary>
     public PetModel? WornBy(int charID) =>
         GetPetModelWithCounterID(Heroes.GetValueOrDefault(charID)?.petID ?? 0) is { } pet
             && GetPetDatawithID(pet.petDBModel.petID) is not null ? pet : null;
 
-    /// <summary>None is given twice: whatever still names a pet that is gone must not find another.</summary>
+    /// <summary>A new counter id for a pet. None is given twice: whatever still names a pet that is gone must not find another.</summary>
     public int GetPetCounter() => listPet.Select(p => p.petDBModel.counterID).Append(Property.TryGetInt(LastRemoved)).Max() + 1;
 
     public PetModel AddNewPet(int petID, int level, int evolution)
@@ -90,7 +92,7 @@ public sealed class PetManager : Store<PetManager>
         Changed.RaiseLater();
     }
 
-    /// <summary>Its hero is without one then. False if the pet was not in the save.</summary>
+    /// <summary>Takes a pet from the player; its hero is without one then. False if the pet was not in the save.</summary>
     public bool RemovePet(PetModel pet)
     {
         int counterID = pet.petDBModel.counterID;

@@ -7,7 +7,7 @@ public static class GamePlayerRefUtil
 {
     public static void SetUserNoAds() => Set("user.noads", 1);
 
-    /// <summary>How the player came to the game, which decides how early ads begin.</summary>
+    /// <summary>The group of the player, by how he came to the game; it decides how early ads begin.</summary>
     public static int getUserGroup() => Prefs.GetInt("user.Group", 3);
     public static void setUserGroup(int group) => Set("user.Group", group);
 

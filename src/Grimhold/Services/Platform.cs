@@ -25,7 +25,7 @@ public sealed class Platform : Component
         if (GamesBoards is { IsSignedIn: false }) LeaderBoardControl.GetInstance().Authenticate();
     }
 
-    /// <summary>Fills what a desktop has not.</summary>
+    /// <summary>Puts stand-ins where a desktop has nothing.</summary>
     public Platform WithStandIns()
     {
         if (Social is SocialStandIn) return this;

@@ -4,7 +4,8 @@ namespace Grimhold;
 public sealed class SaveGameVelmoraManager : Store<SaveGameVelmoraManager>
 {
     /// <summary>
-    /// Linked, unlinked, another account, or the copy is up to date. Who keeps something of an account compares PlayerSave.UserId.
+    /// Raised when the game was linked or unlinked, has another account, or its copy is up to date. Who keeps something of an account
+    /// compares PlayerSave.UserId.
     /// </summary>
     public static Signal Changed { get; } = new();
 
@@ -13,7 +14,7 @@ public sealed class SaveGameVelmoraManager : Store<SaveGameVelmoraManager>
 
     public static SaveGameVelmoraManager Instance => GetInstance();
 
-    /// <summary>The device's own account is no link.</summary>
+    /// <summary>Tells whether the game is linked to an account. The device's own is no link.</summary>
     public static bool IsLinked => Save.playerSaveLoginDBModel is { login: > 0 };
 
     protected override void Load() => Db.Written = ChangeDataOnDB;
@@ -27,14 +28,14 @@ public sealed class SaveGameVelmoraManager : Store<SaveGameVelmoraManager>
 
     // ---------------------------------------------------------------- the copy
 
-    /// <summary>The cloud's save shall stand.</summary>
+    /// <summary>Takes the cloud's save in place of this one.</summary>
     public void GetNewDataAction()
     {
         Main.ShowPopupLoading(true);
         SaveGameController.Instance.LoadSaveGameDataFirstTime(failed: () => Main.ShowPopupLoading(false));
     }
 
-    /// <summary>This machine's save shall stand, whatever the server is thought to have.</summary>
+    /// <summary>Lets this machine's save stand, whatever the server is thought to have.</summary>
     public void OverWriteAction()
     {
         ReplaceCopy();
@@ -58,22 +59,24 @@ public sealed class SaveGameVelmoraManager : Store<SaveGameVelmoraManager>
         });
     }
 
-    /// <summary>The save calls this with every write; none stands for any table.</summary>
+    /// <summary>Notes that a table has changed; none stands for any table. The save calls this with every write.</summary>
     public void ChangeDataOnDB(string? tableName)
     {
         if (tableName is null) listTableDataName.UnionWith(CloudTableData.Names);
         else listTableDataName.Add(tableName);
     }
 
-    /// <summary>Whether a new copy is worth its while. The login row notes when the last was made, and would make one each time.</summary>
+    /// <summary>
+    /// Tells whether a new copy is worth its while. The login row notes when the last was made, and would make one each time.
+    /// </summary>
     internal static bool AreNews(IEnumerable<string> tables) => tables.Except([nameof(PlayerSaveLoginDBModel), CloudMark.Table]).Any();
 
     internal bool HasNews => AreNews(listTableDataName);
 
-    /// <summary>In the order of sending; they count as unchanged from now on.</summary>
+    /// <summary>Takes the tables that have changed, in the order of sending; they count as unchanged from now on.</summary>
     internal List<string> TakeChanged() => [.. CloudTableData.Names.Where(listTableDataName.Remove)];
 
-    /// <summary>The next upload sends every table, over whatever copy there is.</summary>
+    /// <summary>Lets the next upload send every table, over whatever copy there is.</summary>
     internal void ReplaceCopy()
     {
         SaveGameController.PlayerSave.MayReplace = true;

@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>Starts the services. The game server is left alone until the player is at home.</summary>
 sealed class ServicesStep : StartStep
 {
-    /// <summary>Others may ask for the tuning, and for what was bought.</summary>
+    /// <summary>Comes first: others may ask for the tuning, and for what was bought.</summary>
     public override int Order => -10;
 
     public override void Run()

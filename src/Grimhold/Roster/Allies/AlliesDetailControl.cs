@@ -12,7 +12,7 @@ public sealed class AlliesDetailControl : Component
         Watch(AllyRoster.Changed, Show);
     }
 
-    /// <summary>The chosen one may have left as a helper.</summary>
+    /// <summary>Shows the chosen ally, or another one if he has left as a helper.</summary>
     void Show()
     {
         var allies = AllyRoster.ByRarity.ToList();

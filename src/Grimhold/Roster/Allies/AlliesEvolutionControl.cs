@@ -4,7 +4,7 @@ namespace Grimhold;
 public sealed class AlliesEvolutionControl : Component
 {
     public FusionAltar altar;
-    /// <summary>The target as it would be, and after a try as it is.</summary>
+    /// <summary>The cell of the target as he would be, and after a try as he is.</summary>
     public HeroCellTabCastleUI heroUpgradate;
     public List<HeroCellTabCastleUI> heroMat;
     public Label lblHeroName, lblAlert;
@@ -14,10 +14,10 @@ public sealed class AlliesEvolutionControl : Component
     public TwoPricesUI btnEvolve;
     public Button btnAds;
 
-    /// <summary>None while nobody is chosen.</summary>
+    /// <summary>The try that is prepared; none while nobody is chosen.</summary>
     [NotCopied] public AllyEvolution? evolution;
 
-    /// <summary>From an ad; it serves one try.</summary>
+    /// <summary>Percent points of chance that an ad has added. They serve one try.</summary>
     int pecentAdd;
     bool isShowing;
 
@@ -50,7 +50,7 @@ public sealed class AlliesEvolutionControl : Component
         else SelectHero(cell.curHero!);
     }
 
-    /// <summary>In the list or on the altar.</summary>
+    /// <summary>Answers a press on somebody, in the list or on the altar.</summary>
     public void SelectHeroMat(HeroCellTabCastleUI cell)
     {
         evolution?.Toggle(cell.curHero!);

@@ -7,12 +7,12 @@ public sealed class AllyEvolution(CharacterModel target)
 
     public CharacterModel Target => target;
 
-    /// <summary>The two places; none is an empty one.</summary>
+    /// <summary>The helpers in their two places; none is an empty one.</summary>
     public CharacterModel?[] Helpers { get; } = new CharacterModel?[2];
 
     public static bool IsComplete(CharacterModel ally) => ally.evolutionLevel >= ally.evolutionList.Count;
 
-    /// <summary>Nobody is taken off the wall for it.</summary>
+    /// <summary>The allies who could be helpers. Nobody is taken off the wall for it.</summary>
     public IEnumerable<CharacterModel> Candidates =>
         AllyRoster.All.Where(ally => ally.charID == target.charID && ally != target && !LineUp.Holds(ally));
 
@@ -20,7 +20,7 @@ public sealed class AllyEvolution(CharacterModel target)
     public Price Coins => Price.Coins(Next.goldEvolution);
     EvolutionLevel Next => target.evolutionList[target.evolutionLevel];
 
-    /// <summary>Into the first free place, or out of its own.</summary>
+    /// <summary>Puts a helper into the first free place, or takes him out of his own.</summary>
     public void Toggle(CharacterModel helper)
     {
         if (Array.IndexOf(Helpers, helper) is >= 0 and var own) Helpers[own] = null;
@@ -36,7 +36,9 @@ public sealed class AllyEvolution(CharacterModel target)
 
     public bool CanTry(int bonus) => Array.Exists(Helpers, helper => helper is not null) && Chance(bonus) > 0;
 
-    /// <summary>Pays, rolls and saves. A failure costs a star; the helpers leave either way. None if it was not tried.</summary>
+    /// <summary>
+    /// Makes the try: pays, rolls and saves. A failure costs a star; the helpers leave either way. None if it was not tried.
+    /// </summary>
     public bool? Try(int bonus)
     {
         if (!CanTry(bonus) || !Wallet.TryPay([Gems, Coins], CurrencySpendSource.Other)) return null;

@@ -1,15 +1,15 @@
 namespace Grimhold;
 
-/// <summary>What the levels of an ally cost: they grow dearer in a straight line, with a step at every tenth.</summary>
+/// <summary>Sells the levels of allies. They grow dearer in a straight line, with a step at every tenth.</summary>
 public static class AllyLevel
 {
     public static Price CoinsOf(CharacterModel ally, int level) => Price.Coins(ally.CurrentEvolution.goldLvUp * level + level / 10 * 1000);
 
-    /// <summary>In the castle an ally whose evolution names gems is paid in them.</summary>
+    /// <summary>The price of an ally's level in the castle. One whose evolution names gems is paid in them.</summary>
     public static Price CastlePriceOf(CharacterModel ally) =>
         HeroLevel.GemsToHold(ally) is { Amount: > 0 } gems ? gems : CoinsOf(ally, ally.level);
 
-    /// <summary>As many levels as leave the player with some coins, and their price.</summary>
+    /// <summary>As many levels of an ally as leave the player with some coins, and their price.</summary>
     public static (int Levels, Price Price) Most(CharacterModel ally)
     {
         double sum = 0;
@@ -19,7 +19,7 @@ public static class AllyLevel
         return (level - ally.level, Price.Coins(sum));
     }
 
-    /// <summary>On the ally's own page gems only have to be held.</summary>
+    /// <summary>Buys a level on the ally's own page, where gems only have to be held.</summary>
     public static bool TryRaise(CharacterModel ally) =>
         !HeroLevel.IsTop(ally) && Wallet.Require(HeroLevel.GemsToHold(ally)) && TryBuy(ally, 1, CoinsOf(ally, ally.level), dailySteps: 1);
 
@@ -32,7 +32,7 @@ public static class AllyLevel
             && TryBuy(ally, 1, price);
     }
 
-    /// <summary>One step for the story's quests, however many levels.</summary>
+    /// <summary>Buys levels. They are one step for the story's quests, however many.</summary>
     static bool TryBuy(CharacterModel ally, int levels, Price price, int dailySteps = 0)
     {
         if (!Wallet.TryPay(price, CurrencySpendSource.UpgradeHero)) return false;

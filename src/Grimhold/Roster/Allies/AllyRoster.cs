@@ -3,15 +3,15 @@ namespace Grimhold;
 /// <summary>The player's allies. Several can be of one kind, and are told apart by their index.</summary>
 public static class AllyRoster
 {
-    /// <summary>One has come, gone, grown or changed places.</summary>
+    /// <summary>Raised when an ally has come, gone, grown or changed places.</summary>
     public static Signal Changed { get; } = new();
 
     public static List<CharacterModel> All => Profile.listSupportCharacter.listCharacters;
 
-    /// <summary>Those on the wall first, then the rarest; equals in the order in which they came.</summary>
+    /// <summary>The allies, those on the wall first, then the rarest; equals in the order in which they came.</summary>
     public static IEnumerable<CharacterModel> ByRarity => All.OrderByDescending(LineUp.Holds).ThenByDescending(ally => ally.gameItemType);
 
-    /// <summary>Those on the wall first, then those of one kind together.</summary>
+    /// <summary>The allies, those on the wall first, then those of one kind together.</summary>
     public static IEnumerable<CharacterModel> ByKind => All.OrderByDescending(LineUp.Holds).ThenByDescending(ally => ally.charID);
 
     public static bool IsNew(CharacterModel ally) => ally.isSupport && Game.listNewAlliesID.Contains(ally.index);
@@ -21,7 +21,7 @@ public static class AllyRoster
     public static Sprite? PortraitOf(CharacterModel ally) =>
         GamePrefabsManager.instance.listImgItemAllyHero.ElementAtOrDefault(ally.charID - 1);
 
-    /// <summary>Allies may change their name with a star.</summary>
+    /// <summary>The name of a hero or ally. Allies may change theirs with a star.</summary>
     public static string NameOf(CharacterModel hero) => hero.CurrentEvolution.name is { Length: > 0 } name ? name : hero.name;
 
     /// <summary>Saves the ally's level and stars.</summary>
@@ -31,7 +31,7 @@ public static class AllyRoster
         Changed.RaiseLater();
     }
 
-    /// <summary>What the ally wore goes back into the bag.</summary>
+    /// <summary>Takes an ally from the player. What he wore goes back into the bag.</summary>
     public static void Remove(CharacterModel ally)
     {
         if (!Profile.listAllyHeroesDB.Remove(ally.index, out var row)) return;

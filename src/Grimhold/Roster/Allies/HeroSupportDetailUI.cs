@@ -1,7 +1,7 @@
 namespace Grimhold;
 
 /// <summary>
-/// Who a hero or ally is, and what they are worth without equipment at some star, with the last skill that opens until then.
+/// Shows who a hero or ally is, and what they are worth without equipment at some star, with the last skill that opens until then.
 /// </summary>
 public sealed class HeroSupportDetailUI : Component
 {

@@ -8,7 +8,7 @@ public sealed class UnlockFirstAlliesUI : Component
     const string Due = "allies.welcome";
     const float ComesAfter = 0.75f;
 
-    /// <summary>Goes by itself.</summary>
+    /// <summary>The greeting, which goes by itself.</summary>
     public Node unlockObj;
 
     public static void Announce() => Property.SetInt(Due, 1);

@@ -3,19 +3,19 @@ namespace Grimhold;
 /// <summary>The page of an ally: values and skill, the next level, and as many levels as the coins allow.</summary>
 public sealed class UpgradeHeroController : Component
 {
-    /// <summary>The screen that this page belongs to.</summary>
+    /// <summary>The screen to which this page belongs.</summary>
     public HeroUIController heroUI;
 
     public Label lblLevel, txtCP, lblSkill, lblSkillDes, lblUpgradeMax;
     public HeroValuesUI values;
     public ListHeroSkillUI listHeroSkillUI;
-    /// <summary>Its gems only have to be held.</summary>
+    /// <summary>The button of the next level. Its gems only have to be held.</summary>
     public TwoPricesUI btnUpgrade;
     public Node btnUpgradeMax;
     public PriceUI lblUpgradeMaxPrice;
     public Button btnEvolution;
 
-    /// <summary>Bursts over the ally with a new level, and goes by itself.</summary>
+    /// <summary>The burst over an ally with a new level, which goes by itself.</summary>
     public Node upgradeParticle;
 
     CharacterModel? curHero => heroUI.curHero;

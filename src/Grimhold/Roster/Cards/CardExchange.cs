@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Hero cards that the player offers for half as many. All heroes draw on one pool, and so do the offers.</summary>
+/// <summary>
+/// An exchange of hero cards, of which the player gets half as many for another hero. All heroes draw on one pool, and so do the offers.
+/// </summary>
 public sealed class CardExchange
 {
     readonly Dictionary<int, int> listHeroCardSelect = [];
@@ -11,14 +13,14 @@ public sealed class CardExchange
     public int Received => Offered / 2;
     public Price Price => Price.Gems((double)Received * GameConstant.cashExchangeHeroCard);
 
-    /// <summary>Answers how many of them the pool still has.</summary>
+    /// <summary>Offers cards in a hero's name. Answers how many of them the pool still has.</summary>
     public int Offer(int heroID, int cards)
     {
         listHeroCardSelect.Remove(heroID);
         return listHeroCardSelect[heroID] = Math.Clamp(cards, 0, Math.Max(0, Pool - Offered));
     }
 
-    /// <summary>Pays, takes and gives, or says why not. An odd card is lost.</summary>
+    /// <summary>Makes the exchange: pays, takes and gives, or says why not. An odd card is lost.</summary>
     public (Reward Reward, GameItemManager.HeroGift Hero)? TryExchange(int heroID)
     {
         if (heroID == 0) Wallet.Refuse("alert_select_hero");

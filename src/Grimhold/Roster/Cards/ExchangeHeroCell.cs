@@ -23,7 +23,7 @@ public sealed class ExchangeHeroCell : Component
     public void MinusCardAction() => sldNumbCard.Decrease();
     public void AddCardAction() => sldNumbCard.Increase();
 
-    /// <summary>The knob stops where the other rows have taken the rest.</summary>
+    /// <summary>Offers as many cards as the knob says. It stops where the other rows have taken the rest.</summary>
     public void OnChangeNumbCard(float cards)
     {
         if (icon.curHero is { } hero) Show(Node.GetAbove<PopupExchangeHeroCardUI>()!.SelectHeroCard(hero, (int)cards));

@@ -8,10 +8,10 @@ public sealed class PopupExchangeHeroCardUI : Component
     public Label lblNumbOldHeroCard, lblNumbNewHeroCard, lblPrice;
     public Image imgHero;
     public Node selectHeroMaterial, selectHeroDes, heroMaterial, heroDes, imgArrow, particleExchange;
-    /// <summary>Keeps presses away during the show.</summary>
+    /// <summary>The cover that keeps presses away during the show.</summary>
     public Node cover;
     public Button btnExchange;
-    /// <summary>Both grow by copies of their first.</summary>
+    /// <summary>The rows and the heroes to choose from. Both grow by copies of their first.</summary>
     public List<ExchangeHeroCell> listHeroCell;
     public List<HeroUICell> listHeroSourceCell;
 
@@ -61,7 +61,7 @@ public sealed class PopupExchangeHeroCardUI : Component
         foreach (var cell in listHeroSourceCell) cell.selectObj.IsOn = cell.curHero?.charID == heroNewEx;
     }
 
-    /// <summary>Answers how many of them are taken.</summary>
+    /// <summary>Offers cards in a hero's name, and answers how many of them are taken.</summary>
     public int SelectHeroCard(CharacterModel hero, int count)
     {
         int taken = exchange.Offer(hero.charID, count);

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A skill of the castle, or the level that it waits for.</summary>
+/// <summary>The icon of a skill of the castle, or of the level that it waits for.</summary>
 public sealed class CastleSkillUI : Component
 {
     public Image imgSkill;

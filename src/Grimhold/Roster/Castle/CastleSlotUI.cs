@@ -9,11 +9,11 @@ public sealed class CastleSlotUI : Component
     const int CountSteps = 10;
     const float StepSeconds = 0.02f;
 
-    /// <summary>By slot.</summary>
+    /// <summary>The places on the castle, by their slots.</summary>
     public List<HeroInCastleUI> slots;
     public Label lblCP;
     public CellList listAllies;
-    /// <summary>Follows the pointer.</summary>
+    /// <summary>The cell that follows the pointer during a drag.</summary>
     public HeroCellTabCastleUI dragged;
 
     [NotCopied] public int selectSlot;
@@ -54,7 +54,7 @@ public sealed class CastleSlotUI : Component
         listAllies.ScrollTo(Listed.FindIndex(hero => hero == chosen) is > LineUp.Slots and var far ? far : 0);
     }
 
-    /// <summary>A second tap opens who stands there.</summary>
+    /// <summary>Chooses a place. A second tap opens who stands there.</summary>
     public void SelectHeroInLineUp(int slot)
     {
         if (!LineUp.IsOpen(slot)) Main.ShowAlertAutoHide(Texts.Get("castle_slot_locked"));
@@ -75,7 +75,7 @@ public sealed class CastleSlotUI : Component
         else HeroHomeTab.instance?.ShowHero(hero);
     }
 
-    /// <summary>Into the chosen place, or down from the wall.</summary>
+    /// <summary>Puts an ally into the chosen place, or takes him down from the wall.</summary>
     public void EquipAlliesHero(CharacterModel ally)
     {
         if (LineUp.Holds(ally)) LineUp.TakeOut(ally);

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The castle's levels. The first upgrade is free, and brings an ally to a player who has none.</summary>
+/// <summary>Sells the castle's levels. The first upgrade is free, and brings an ally to a player who has none.</summary>
 public static class CastleUpgrade
 {
     const int FirstAlly = 1;
@@ -8,13 +8,13 @@ public static class CastleUpgrade
     public static int Level => CastleManager.GetInstance().curCastleModel.level;
     public static CastleLevelupModel Now => CastleManager.GetInstance().curCastleModel.listLevelUp[Level - 1];
 
-    /// <summary>None at the last level.</summary>
+    /// <summary>What the next level brings; none at the last one.</summary>
     public static CastleLevelupModel? Next => CastleManager.GetInstance().curCastleModel.listLevelUp.ElementAtOrDefault(Level);
 
     public static Price Coins => Price.Coins(Level > 1 ? Next?.coinUpgrade ?? 0 : 0);
     public static Price Gems => Price.Gems(Level > 1 ? Next?.gemUpgrade ?? 0 : 0);
 
-    /// <summary>As the wall goes into battle: the squad adds to the castle's own values.</summary>
+    /// <summary>What the wall withstands when it goes into battle: the squad adds to the castle's own values.</summary>
     public static (double Blood, double Armor, double Regain) Strength
     {
         get

@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>On a cell of the castle's list: pulled upwards it goes with the pointer, sideways the list scrolls.</summary>
+/// <summary>Lets a cell of the castle's list go with the pointer if it is pulled upwards; pulled sideways the list scrolls.</summary>
 public sealed class DragToCastle : Component, ITakesDrags
 {
-    /// <summary>Flatter than the way from one end of the list to the farthest tower.</summary>
+    /// <summary>The least slope of a pull upwards. It is flatter than the way from one end of the list to the farthest tower.</summary>
     const float LeastSlope = 0.4f;
 
     CharacterModel? carried;

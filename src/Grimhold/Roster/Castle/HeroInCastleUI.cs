@@ -28,7 +28,7 @@ public sealed class HeroInCastleUI : Component
         stars.SetStar(hero.evolutionLevel);
     }
 
-    /// <summary>The light on a place that would take what is dragged; it is brighter under the pointer.</summary>
+    /// <summary>Lights a place that would take what is dragged, brighter under the pointer.</summary>
     public void Invite(bool isLit, bool isBright)
     {
         iconChoose.Node.IsOn = isLit;

@@ -19,7 +19,7 @@ public static class LineUp
     public static bool Holds(CharacterModel hero) =>
         hero.isSupport ? CastleManager.GetInstance().listSupportHero.ContainsValue(hero) : hero.equip;
 
-    /// <summary>Where the next ally goes unless the player says otherwise; the hero's slot while no other is open.</summary>
+    /// <summary>The slot where the next ally goes unless the player says otherwise; the hero's slot while no other is open.</summary>
     public static int FirstFree =>
         Enumerable.Range(1, Slots - 1).FirstOrDefault(slot => IsOpen(slot) && At(slot) is null, IsOpen(1) ? 1 : 0);
 
@@ -38,7 +38,10 @@ public static class LineUp
         }
     }
 
-    /// <summary>Who stood there steps down; an ally who stood elsewhere moves. False if the slot is locked or not for the like.</summary>
+    /// <summary>
+    /// Puts a hero or ally into a slot. Who stood there steps down; an ally who stood elsewhere moves. False if the slot is locked or not
+    /// for the like.
+    /// </summary>
     public static bool Place(int slot, CharacterModel hero)
     {
         if (!Takes(slot, hero) || !Profile.Owns(hero) || At(slot) == hero) return false;
@@ -71,7 +74,7 @@ public static class LineUp
         int Index(int slot) => who(slot)?.index ?? 0;
     }
 
-    /// <summary>For the statistics and the ranking.</summary>
+    /// <summary>Reports the line-up's power for the statistics and the ranking.</summary>
     public static void Report(long power)
     {
         TopUserManager.GetInstance().CheckTopCP(power);

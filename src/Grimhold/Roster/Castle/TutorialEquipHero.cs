@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>A hero is dragged onto the keep; from there to his page for a level and a skill, and back to the castle.</summary>
+/// <summary>
+/// The lesson in which a hero is dragged onto the keep; from there it leads to his page for a level and a skill, and back to the castle.
+/// </summary>
 public sealed class TutorialEquipHero : Lesson
 {
     sealed class Due() : DueLesson("TutorialEquipHero")
@@ -41,7 +43,7 @@ public sealed class TutorialEquipHero : Lesson
         return Press("tutorial_11", other?.Node) with { DragTo = keep, SpeechAt = BelowKeep };
     }
 
-    /// <summary>What the player can't pay is left out.</summary>
+    /// <summary>What the lesson shows on a hero's page. What the player can't pay is left out.</summary>
     Tip OnPage(HeroDetailUI page, CharacterModel hero)
     {
         if (Now.Levels == before.Levels && !HeroLevel.IsTop(hero)

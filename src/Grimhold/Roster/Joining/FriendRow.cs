@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>One of several allies and pets who have joined together.</summary>
+/// <summary>The row of one of several allies and pets who have joined together.</summary>
 public sealed class FriendRow : Component
 {
     public Image imgFace;

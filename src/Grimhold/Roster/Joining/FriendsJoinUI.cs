@@ -1,12 +1,14 @@
 namespace Grimhold;
 
-/// <summary>Allies and pets who have joined: one alone with a word about him, several together with what each of them does.</summary>
+/// <summary>
+/// The greeting for allies and pets who have joined: one alone with a word about him, several together with what each of them does.
+/// </summary>
 public sealed class FriendsJoinUI : JoiningUI
 {
-    /// <summary>More are reached by scrolling.</summary>
+    /// <summary>How many rows are in sight; more are reached by scrolling.</summary>
     const int MostRows = 4;
 
-    /// <summary>The figures' places for one, for two, and for more.</summary>
+    /// <summary>The places of the figures for one, for two, and for more.</summary>
     public List<Node> listStage;
     public Node alone, together;
     public Label lblText;
@@ -14,7 +16,7 @@ public sealed class FriendsJoinUI : JoiningUI
     /// <summary>For whoever comes before there is a place for him.</summary>
     public Label lblWhen;
 
-    /// <summary>Grows by copies of the first.</summary>
+    /// <summary>The rows of those who have joined. The list grows by copies of the first.</summary>
     public List<FriendRow> listFriend;
 
     public override void Greet(List<CharacterModel> newcomers)

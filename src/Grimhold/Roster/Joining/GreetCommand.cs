@@ -16,7 +16,7 @@ sealed class GreetCommand() : ScriptCommand("greet", "  wait for the greetings o
         };
     }
 
-    /// <summary>Answers whether a greeting is open; its button is pressed as soon as it can be.</summary>
+    /// <summary>Presses the button of an open greeting as soon as that can be done. Answers whether one is open.</summary>
     public static bool TryWelcome()
     {
         if (PopupManager.Instance.Top is not { } top || top.Get<JoiningUI>() is not { } greeting) return false;

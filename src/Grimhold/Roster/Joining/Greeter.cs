@@ -1,12 +1,12 @@
 namespace Grimhold;
 
 /// <summary>
-/// Where it lies, whoever has joined is greeted as soon as nothing else wants to be seen. What has opened since he came is seen
+/// Greets whoever has joined, on the screen where it lies, as soon as nothing else wants to be seen. What has opened since he came is seen
 /// first: the page of what was won, a message, an ad. What was open before, such as a market, stays behind the greeting.
 /// </summary>
 public sealed class Greeter : Component
 {
-    /// <summary>Real seconds: a card still turns, a page still goes.</summary>
+    /// <summary>Real seconds to wait, while a card still turns or a page still goes.</summary>
     const float Settles = 0.4f;
 
     double freeSince;

@@ -10,12 +10,15 @@ public sealed class Greetings : Store<Greetings>
 {
     const string WaitingKey = "greetings.due";
 
-    /// <summary>Allies and pets leave for fusions. One of their kind who comes later is no stranger.</summary>
+    /// <summary>
+    /// The key under which the save remembers whom the player has met. Allies and pets leave for fusions, and one of their kind who comes
+    /// later is no stranger.
+    /// </summary>
     const string MetKey = "greetings.met";
 
     readonly record struct Newcomer(BonusItems.BonusItemType Kind, int Id)
     {
-        /// <summary>None if he has left again.</summary>
+        /// <summary>The hero, ally or pet as the player has him; none if he has left again.</summary>
         public CharacterModel? Owned
         {
             get
@@ -38,7 +41,7 @@ public sealed class Greetings : Store<Greetings>
 
     public bool AreDue => waiting.Count > 0;
 
-    /// <summary>Real time at which the last one came; before all times if that was before the start.</summary>
+    /// <summary>The real time at which the last one came; before all times if that was before the start.</summary>
     public double CameAt { get; private set; } = double.NegativeInfinity;
 
     protected override void Load()
@@ -47,11 +50,11 @@ public sealed class Greetings : Store<Greetings>
         met = Read(MetKey);
     }
 
-    /// <summary>The player has none like him, and never had. To be asked before the reward is given.</summary>
+    /// <summary>Tells whether the player has none like him, and never had. It is to be asked before the reward is given.</summary>
     public bool IsStranger(Reward reward) =>
         reward.Kind is MainHero or AllyHero or Pet && new Newcomer(reward.Kind, reward.Id) is { Owned: null } one && !met.Contains(one);
 
-    /// <summary>He is the player's now, and waits to be greeted.</summary>
+    /// <summary>Notes that somebody is the player's now, and waits to be greeted.</summary>
     public void Add(Reward reward)
     {
         var one = new Newcomer(reward.Kind, reward.Id);
@@ -64,7 +67,7 @@ public sealed class Greetings : Store<Greetings>
 
     public bool Awaits(Reward reward) => waiting.Contains(new(reward.Kind, reward.Id));
 
-    /// <summary>Those whose turn it is to be greeted: a hero alone, then all allies and pets at once.</summary>
+    /// <summary>Takes those whose turn it is to be greeted: a hero alone, then all allies and pets at once.</summary>
     public List<CharacterModel> Take()
     {
         var next = waiting.FindIndex(one => one.Kind == MainHero) is >= 0 and var hero ? waiting.GetRange(hero, 1) : [.. waiting];
@@ -73,7 +76,7 @@ public sealed class Greetings : Store<Greetings>
         return [.. next.Select(one => one.Owned).OfType<CharacterModel>()];
     }
 
-    /// <summary>For scripts, whose player has had his squad for long.</summary>
+    /// <summary>Greets nobody who is there already, for scripts, whose player has had his squad for long.</summary>
     public void Forgo()
     {
         waiting.Clear();

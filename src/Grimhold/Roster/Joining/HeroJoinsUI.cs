@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A new hero steps onto the podium: class, a word about him, and his skills.</summary>
+/// <summary>The greeting for a new hero, who steps onto the podium: class, a word about him, and his skills.</summary>
 public sealed class HeroJoinsUI : JoiningUI
 {
     public HeroOutGameUI hero;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A greeting for somebody who has joined. He is the player's already; its button only closes it.</summary>
+/// <summary>The base of the greetings for somebody who has joined. He is the player's already; its button only closes it.</summary>
 public abstract class JoiningUI : Component
 {
     public Label lblTitle;
@@ -13,6 +13,6 @@ public abstract class JoiningUI : Component
         lblTitle.Text = Texts.Format("joins_you", Texts.Get(first.name));
     }
 
-    /// <summary>For the movement in which he comes.</summary>
+    /// <summary>Plays the sound of the feet on the ground, for the movement in which he comes.</summary>
     public void Land() => SoundManager.GetInstance().PlaySound(soundOfLanding, 1);
 }

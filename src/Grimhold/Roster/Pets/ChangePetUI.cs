@@ -5,12 +5,12 @@ public sealed class ChangePetUI : Component
 {
     public PetDetailUI petDetailUI;
     public ListPetUI listPetUI;
-    /// <summary>In place of both, for a player without pets.</summary>
+    /// <summary>What stands in place of pet and list for a player without pets.</summary>
     public Node noPets;
 
     protected override void OnCreated() => Watch(PetManager.GetInstance().Changed, Show);
 
-    /// <summary>Begins with the hero's own pet, else with the last free one of the list.</summary>
+    /// <summary>Shows the pets for a hero. It begins with his own, else with the last free one of the list.</summary>
     public void ShowPetUI(CharacterModel hero)
     {
         petDetailUI.ownerHero = hero;
@@ -37,7 +37,7 @@ public sealed class ChangePetUI : Component
         HeroHomeTab.instance?.ShowArmory(cases: true);
     }
 
-    /// <summary>The pet that was shown may have been fused away.</summary>
+    /// <summary>Shows a pet anew: the one that was shown may have been fused away.</summary>
     void Show()
     {
         listPetUI.Show(pet => pet == petDetailUI.curPetModel);

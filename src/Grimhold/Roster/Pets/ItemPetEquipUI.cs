@@ -7,7 +7,7 @@ public sealed class ItemPetEquipUI : Component
     public PetFigureUI figure;
     public Node petSlot, imgEmpty, lockObj;
 
-    /// <summary>The screen that this slot belongs to.</summary>
+    /// <summary>The screen to which this slot belongs.</summary>
     public HeroUIController heroUI;
 
     static FeatureLockData.Lock Door => FeatureLockData.Of("Pets");

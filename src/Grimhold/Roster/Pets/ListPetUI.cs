@@ -7,12 +7,12 @@ public sealed class ListPetUI : Component
 
     public CellList listItemsCell;
     public Sort itemSortType;
-    /// <summary>Leaves out those that go with a hero.</summary>
+    /// <summary>Set it to leave out pets that go with a hero.</summary>
     public bool hideEquip;
 
     public Signal<PetModel> Selected { get; set; } = new();
 
-    /// <summary>As they are shown.</summary>
+    /// <summary>The pets, in the order in which they are shown.</summary>
     [NotCopied] public List<PetModel> listPetModel = [];
 
     Func<PetModel, bool> isChosen = _ => false;

@@ -1,18 +1,18 @@
 namespace Grimhold;
 
-/// <summary>The levels of pets, and which hero they go with.</summary>
+/// <summary>Sells the levels of pets, and sees to it which hero they go with.</summary>
 public static class PetCare
 {
     public static Price VipToken => new(Currency.VipTokens, 1);
 
-    /// <summary>The same for every level of a rank.</summary>
+    /// <summary>The price of a pet's level in gems, which is the same for every level of a rank.</summary>
     public static Price GemsOf(PetModel pet) => Price.Gems(Math.Max(0, pet.characterModel.CurrentEvolution.gemLvUp));
 
     public static bool IsTop(PetModel pet) => HeroLevel.IsTop(pet.characterModel);
 
     public static bool TryRaise(PetModel pet) => TryRaise(pet, GemsOf(pet));
 
-    /// <summary>A rank that names no coins lets a player without tokens through.</summary>
+    /// <summary>Buys a level for a VIP token. A rank that names no coins lets a player without tokens through.</summary>
     public static bool TryRaiseByVipToken(PetModel pet) =>
         TryRaise(pet, pet.characterModel.CurrentEvolution.goldLvUp < 1 && !Wallet.CanPay(VipToken) ? new(Currency.VipTokens, 0) : VipToken);
 
@@ -29,7 +29,7 @@ public static class PetCare
         return true;
     }
 
-    /// <summary>The hero's old pet goes to whoever had this one.</summary>
+    /// <summary>Gives a pet to a hero. His old pet goes to whoever had this one.</summary>
     public static void Give(PetModel pet, CharacterModel hero)
     {
         if (pet.petDBModel.heroOwnerID == hero.charID || Save.GetMainHeroWithID(hero.charID) is not { } row) return;
@@ -43,7 +43,7 @@ public static class PetCare
         Link(null, pet);
     }
 
-    /// <summary>Writes each into the row of the other.</summary>
+    /// <summary>Writes hero and pet each into the row of the other.</summary>
     static void Link(MainHeroesDBModel? hero, PetModel? pet)
     {
         if (hero is not null)

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// <summary>A pet in a cell, in the colour of its rank.</summary>
+/// <summary>The cell of a pet, in the colour of its rank.</summary>
 public sealed class PetCellUI : Component
 {
     public Image bgRank, imgPet;
     public Label lblLevel;
-    /// <summary>It goes with a hero.</summary>
+    /// <summary>The mark of a pet that goes with a hero.</summary>
     public Node equipObj;
     public Node selectObj;
 

@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>One pet: what it is worth, its next level, and whether it goes with the hero for whom it was opened.</summary>
+/// <summary>The page of one pet: what it is worth, its next level, and whether it goes with the hero for whom it was opened.</summary>
 public sealed class PetDetailUI : Component
 {
-    /// <summary>One or the other.</summary>
+    /// <summary>The page itself, and what stands in its place without a pet.</summary>
     public Node pet, emtyObj;
 
     public PetFigureUI figure;

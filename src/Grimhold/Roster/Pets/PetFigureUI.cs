@@ -7,7 +7,7 @@ public sealed class PetFigureUI : Component
 
     public Figure petFigure;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds for which the pet rests, runs and bites.</summary>
     public float rests = 4, runs = 2, bites = 2;
 
     PetModel? pet;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The strip that stands for a banner ad: a piece of advice, and now and then another.</summary>
+/// <summary>The strip that stands for a banner ad, with a piece of advice, and now and then another.</summary>
 public sealed class AdBanner : Component
 {
     const float Seconds = 20;

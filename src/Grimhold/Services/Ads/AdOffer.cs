@@ -1,8 +1,6 @@
 namespace Grimhold;
 
-/// <summary>
-/// On a button that offers something for an ad: loads the ad and tells the analytics, whenever the button comes on screen.
-/// </summary>
+/// <summary>Loads the ad for a button that offers something for it, and tells the analytics, whenever the button comes on screen.</summary>
 public sealed class AdOffer : Component
 {
     public AdsSource source;

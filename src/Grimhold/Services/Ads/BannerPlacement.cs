@@ -1,12 +1,14 @@
 namespace Grimhold;
 
-/// <summary>A battle's place for the banner: if one may show, a strip along the upper edge, and the battle's controls move down.</summary>
+/// <summary>
+/// Makes room for the banner in a battle: if one may show, a strip along the upper edge, and the battle's controls move down.
+/// </summary>
 public abstract class BannerPlacement : Component
 {
     const float After = 1;
 
     public Node _bannerObj;
-    /// <summary>Stands in the strip until a banner has loaded.</summary>
+    /// <summary>What stands in the strip until a banner has loaded.</summary>
     public CanvasGroup imgBanner;
 
     [NotCopied] public bool isShowBanner;

@@ -10,7 +10,7 @@ public sealed class EndlessBannerAds : BannerPlacement
         MaxMediationHelper.ShowBanner();
     }
 
-    /// <summary>The battle's own banner stays.</summary>
+    /// <summary>Hides the banner of the battery saver; the battle's own stays.</summary>
     public static void HideBannerAds()
     {
         if (!Scene.All<BannerPlacement>().Exists(place => place.isShowBanner)) Scene.Single<Platform>()?.Ads.HideBanner();

@@ -7,7 +7,9 @@ public static class MaxMediationHelper
 
     static IAds Ads => Platform.Now.Ads;
 
-    /// <summary>The player's wish: what a picture would pay comes without it, and none is shown between battles.</summary>
+    /// <summary>
+    /// Tells whether the player has switched ads off: what a picture would pay comes without it, and none is shown between battles.
+    /// </summary>
     public static bool PaysAtOnce
     {
         get => Prefs.GetInt(Key) == 1;
@@ -45,10 +47,10 @@ public static class MaxMediationHelper
         }
     }
 
-    /// <summary>For ShowAnyAd.</summary>
+    /// <summary>Tells whether ShowAnyAd has an ad to show.</summary>
     public static bool IsAnyReady() => IsRewardedReady() || Ads.IsReady(AdUnit.Interstitial);
 
-    /// <summary>The same; but where no rewarded ad is ready, one from between two screens pays, too.</summary>
+    /// <summary>Shows an ad as ShowRewaredAd does; but where no rewarded ad is ready, one from between two screens pays, too.</summary>
     public static void ShowAnyAd(AdsSource source, Action reward, Action? missed = null)
     {
         if (IsRewardedReady() || !Ads.IsReady(AdUnit.Interstitial))
@@ -86,7 +88,7 @@ public static class MaxMediationHelper
 
     public static void LoadInterstitialAd() => Ads.Load(AdUnit.Interstitial);
 
-    /// <summary>False if there is none to show. MainController.ShowAds decides when it is time for one.</summary>
+    /// <summary>Shows an ad between two screens. False if there is none. MainController.ShowAds decides when it is time for one.</summary>
     public static bool ShowInterstitialAd()
     {
         if (PaysAtOnce) return false;
@@ -96,7 +98,7 @@ public static class MaxMediationHelper
         return isReady;
     }
 
-    /// <summary>Reports the first thing that ends this showing.</summary>
+    /// <summary>Shows an ad, and reports the first thing that ends this showing.</summary>
     static void Show(AdUnit unit, Action<AdNotice> ended)
     {
         var ads = Ads;

@@ -3,7 +3,9 @@ namespace Grimhold;
 /// <summary>The ads of a desktop: pictures of our own, and a line of advice for the banner.</summary>
 public sealed class PictureAds : IAds
 {
-    /// <summary>What a real service does on a bad day: it has no ad, or one that does not play.</summary>
+    /// <summary>
+    /// How the service behaves: as a real one does on a good day, or on a bad one, when it has no ad, or one that does not play.
+    /// </summary>
     public enum Mood { Ok, None, Fail }
 
     public Mood mood;
@@ -13,7 +15,7 @@ public sealed class PictureAds : IAds
     PopupAdPicture? picture;
     Node? banner;
 
-    /// <summary>One picture at a time.</summary>
+    /// <summary>Tells whether an ad of this kind can be shown: one picture at a time.</summary>
     public bool IsReady(AdUnit unit) => mood != Mood.None && (unit == AdUnit.Banner || picture.OrNull() is not { IsShowing: true });
 
     public void Load(AdUnit unit) => Noticed?.Invoke(unit, mood == Mood.None ? AdNotice.LoadFailed : AdNotice.Loaded);

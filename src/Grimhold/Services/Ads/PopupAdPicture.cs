@@ -19,7 +19,7 @@ public sealed class PopupAdPicture : Component
 
     public static string AnyTip() => $"tip_{Rand.Range(1, Tips + 1)}";
 
-    /// <summary>One that pays says so when it was seen to its end.</summary>
+    /// <summary>Opens an ad. One that pays says so when it was seen to its end.</summary>
     public static PopupAdPicture Open(bool pays, Action<AdNotice> tell)
     {
         var picture = PopupManager.Open("PopupAdPicture").Get<PopupAdPicture>()!;

@@ -28,6 +28,6 @@ public readonly record struct EventParameter
         Floating = value;
     }
 
-    /// <summary>"amount=2.5".</summary>
+    /// <summary>The parameter as text: "amount=2.5".</summary>
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Name}={Text}{Integer}{Floating}");
 }

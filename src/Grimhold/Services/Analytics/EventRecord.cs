@@ -5,7 +5,7 @@ public sealed class EventRecord(IAnalytics? next) : IAnalytics
 {
     public readonly List<(string Name, EventParameter[] Parameters)> events = [];
 
-    /// <summary>The one that listens, from now on if none did.</summary>
+    /// <summary>The record that listens, from now on if none did.</summary>
     public static EventRecord Keep() =>
         Platform.Now.Analytics as EventRecord ?? (EventRecord)(Platform.Now.Analytics = new EventRecord(Platform.Now.Analytics));
 
@@ -21,7 +21,7 @@ public sealed class EventRecord(IAnalytics? next) : IAnalytics
         next?.SetUserProperty(name, value);
     }
 
-    /// <summary>"earn_gold source=Airdrop amount=250.5".</summary>
+    /// <summary>The events as lines: "earn_gold source=Airdrop amount=250.5".</summary>
     public IEnumerable<string> Lines =>
         events.Select(one => string.Join(' ', [one.Name, .. one.Parameters.Select(parameter => $"{parameter}")]));
 }

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The events whose numbers are part of their names.</summary>
+/// <summary>Sends the events whose numbers are part of their names.</summary>
 public static class FireBasePostUtil
 {
     public static void PostEventWinLevel(LevelSaveModel? curLevelSelect)

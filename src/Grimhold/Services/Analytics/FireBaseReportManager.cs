@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Grimhold;
 
 /// <summary>
-/// The events that many screens send. Their names, and the names and kinds of their values, are a contract with whoever reads them.
+/// Sends the events of which many screens have some. Their names, and the names and kinds of their values, are a contract with whoever
+/// reads them.
 /// </summary>
 public sealed class FireBaseReportManager : Component
 {
@@ -42,7 +43,7 @@ public sealed class FireBaseReportManager : Component
 
     // ---------------------------------------------------------------- ads
 
-    /// <summary>An offer is on screen; see AdOffer.</summary>
+    /// <summary>Reports that an offer for an ad is on screen; see AdOffer.</summary>
     public void AdsShow(AdsSource source) => Ad("ads_show", source);
     public void AdsViewed(AdsSource source) => Ad("ads_viewed", source);
 
@@ -58,7 +59,7 @@ public sealed class FireBaseReportManager : Component
     public void LosePVP() => Duel("LosePVP");
     public void PVPIntelADS() => Analytics.Log("pvp_ads_inter");
 
-    /// <summary>The level is the player's progress in the campaign, as a text.</summary>
+    /// <summary>Reports something about a duel, with the player's progress in the campaign as a text.</summary>
     static void Duel(string name)
     {
         if (Analytics.IsOn)

@@ -5,6 +5,6 @@ public interface IAnalytics
 {
     void LogEvent(string name, ReadOnlySpan<EventParameter> parameters);
 
-    /// <summary>Replaces what the property was.</summary>
+    /// <summary>Sets a property of the player, in place of what it was.</summary>
     void SetUserProperty(string name, string value);
 }

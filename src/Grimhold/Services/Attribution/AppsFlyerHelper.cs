@@ -5,7 +5,7 @@ namespace Grimhold;
 /// <summary>Sorts the player into a group by how he came to the game, and tells the game server of campaign and invitation.</summary>
 public static class AppsFlyerHelper
 {
-    /// <summary>The parameters of an invite link.</summary>
+    /// <summary>The names of the parameters of an invite link.</summary>
     public const string Referrer = "af_referrer_uid", InviteAction = "QuorlAction";
 
     const int ByPurchases = 1, Organic = 2, ByInstalls = 3;
@@ -55,7 +55,7 @@ public static class AppsFlyerHelper
         return $"Refused: {reply.Status}";
     }
 
-    /// <summary>A service that fails never stops a grant.</summary>
+    /// <summary>Reports a purchase. A service that fails never stops a grant.</summary>
     public static void ReportPurchase(Tariff bought)
     {
         try

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Reports the installation that it is handed; its events go where the analytics' go.</summary>
+/// <summary>
+/// Stands in for an attribution service: it reports the installation that it is handed, and its events go where the analytics' go.
+/// </summary>
 public sealed class AttributionStandIn : IAttribution
 {
     Action<string>? listener;

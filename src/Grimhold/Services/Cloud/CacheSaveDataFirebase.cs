@@ -11,7 +11,7 @@ public sealed class CacheSaveDataFirebase : Component
 
     public sealed class ListDataCache
     {
-        /// <summary>By the class's name followed by the key.</summary>
+        /// <summary>The pending rows, by the class's name followed by the key.</summary>
         public Dictionary<string, DataCacheModel> ListDataCaches = [];
     }
 

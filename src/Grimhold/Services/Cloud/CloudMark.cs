@@ -10,11 +10,14 @@ static class CloudMark
 
     public static CloudCopyDBModel? Known => Db.First<CloudCopyDBModel>();
 
-    /// <summary>An empty row for what can't be read: it is nobody's, and not whole.</summary>
+    /// <summary>Reads a mark. What can't be read gives an empty row: it is nobody's, and not whole.</summary>
     public static CloudCopyDBModel Read(string? payload) =>
         payload is not null && CloudTableData.Decode(typeof(CloudCopyDBModel), payload) is [CloudCopyDBModel mark] ? mark : new();
 
-    /// <summary>The server can also have lost the last upload, in a power cut: then this save still goes on from what it has.</summary>
+    /// <summary>
+    /// Tells whether this save goes on from the copy that is there. The server can also have lost the last upload, in a power cut: then it
+    /// still does.
+    /// </summary>
     public static bool IsContinuedBy(this CloudCopyDBModel there, CloudCopyDBModel? known) =>
         there.copy is { Length: > 0 } copy && (copy == known?.copy || copy == known?.before);
 
@@ -26,7 +29,7 @@ static class CloudMark
         return digests;
     }
 
-    /// <summary>Of the player's row as this save knows it from the copy.</summary>
+    /// <summary>The digest of the player's row as this save knows it from the copy.</summary>
     public static string? DigestOfPlayer(CloudCopyDBModel? known) =>
         known is null ? GamePlayerRefUtil.GetDataMac(nameof(PlayerDataModel)) : known.Digests().GetValueOrDefault(nameof(PlayerDataModel));
 

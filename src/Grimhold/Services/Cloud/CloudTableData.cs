@@ -10,7 +10,7 @@ namespace Grimhold;
 /// </summary>
 public static class CloudTableData
 {
-    /// <summary>What the server takes.</summary>
+    /// <summary>The longest text that the server takes.</summary>
     public const int Longest = 1 << 20;
     const int LargestTable = 32 << 20;
 
@@ -22,13 +22,16 @@ public static class CloudTableData
         "PvpTeamDBModel", "PVPItemDBModel", "PvpRankPrizeDBModel", "PetDBModel", "Event1YearDBModel"
     ];
 
-    /// <summary>In the order of sending, between the marks. A table that is added to the save is in the copy without a word here.</summary>
+    /// <summary>
+    /// The names of the tables in the order of sending, between the marks. A table that is added to the save is in the copy without a word
+    /// here.
+    /// </summary>
     public static IEnumerable<string> Names => first.Union(SaveTables.Names).Where(name => name != CloudMark.Table);
 
     public static string Encode(IEnumerable<object> rows) => StringToolbox.Base64ZipEncodeString(
         string.Concat(rows.Select(row => StringToolbox.Base64ZipEncodeString(Json.Write(row.GetType(), row, indented: true)) + "#")));
 
-    /// <summary>None unless every row can be read.</summary>
+    /// <summary>Reads the rows of a table; none unless every row can be read.</summary>
     public static List<object>? Decode(Type row, string payload)
     {
         int room = LargestTable;
@@ -50,7 +53,7 @@ public static class CloudTableData
         }
     }
 
-    /// <summary>The sum with which a zlib stream ends.</summary>
+    /// <summary>The sum with which a zlib stream of this content ends.</summary>
     static uint Adler32(byte[] content)
     {
         const uint Prime = 65521;

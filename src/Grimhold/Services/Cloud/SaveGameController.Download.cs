@@ -4,7 +4,7 @@ public sealed partial class SaveGameController
 {
     Routine? download, replacing;
 
-    /// <summary>The link to the account is this machine's own, and stays.</summary>
+    /// <summary>The tables that a download replaces. The link to the account is this machine's own, and stays.</summary>
     public static List<string> ListKeyNameNeedLoad =>
     [
         CloudMark.Table,
@@ -87,7 +87,7 @@ public sealed partial class SaveGameController
     static (List<object>? Rows, string? Digest) Unpack(Type table, string? payload) =>
         payload is null ? default : (CloudTableData.Decode(table, payload), OstrelHelper.GenMacSignature(payload));
 
-    /// <summary>Why no game could begin with these tables; none if one can.</summary>
+    /// <summary>Tells why no game could begin with these tables; none if one can.</summary>
     static string? FaultOf(Dictionary<Type, List<object>> copy)
     {
         // The player's row is sent in the middle: without it, this is the beginning of a first upload that broke off.
@@ -98,7 +98,8 @@ public sealed partial class SaveGameController
     }
 
     /// <summary>
-    /// Written once the boot scene has forgotten the stores: until then one of them could write its old rows over the new.
+    /// Writes the copy into the save once the boot scene has forgotten the stores: until then one of them could write its old rows over the
+    /// new.
     /// </summary>
     static IEnumerator<Wait> Replace(Dictionary<Type, List<object>> copy)
     {

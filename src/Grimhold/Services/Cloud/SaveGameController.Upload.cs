@@ -78,7 +78,9 @@ public sealed partial class SaveGameController
         bool IsNew(Packed table) => digests.GetValueOrDefault(table.Name) != table.Digest;
     }
 
-    /// <summary>The server takes the tables over with the second mark, unless this save no longer goes on from the copy.</summary>
+    /// <summary>
+    /// Sends the tables between two marks. The server takes them over with the second, unless this save no longer goes on from the copy.
+    /// </summary>
     static IEnumerator<Wait> SendBetweenMarks(CloudCopyDBModel there, List<Packed> news, Func<bool> isCurrent, Action done)
     {
         var digests = there.Digests();
@@ -107,7 +109,7 @@ public sealed partial class SaveGameController
         return new(table, payload, OstrelHelper.GenMacSignature(payload));
     }
 
-    /// <summary>It is signed before name and data are in it: that is what servers expect.</summary>
+    /// <summary>The form that sends a table. It is signed before name and data are in it: that is what servers expect.</summary>
     static Form UploadForm(string userId, string table, string payload)
     {
         var form = Request.SetConfig(userId, "", "");

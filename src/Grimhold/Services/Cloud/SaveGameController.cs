@@ -7,7 +7,7 @@ public sealed partial class SaveGameController : Component
 
     public static SaveGameController Instance => Persistent.Service<SaveGameController>();
 
-    /// <summary>The account that requests are made for.</summary>
+    /// <summary>The session of the account for which requests are made.</summary>
     public static PlayerSaveModel PlayerSave => PlayerSaveModel.GetInstance();
 
     /// <summary>
@@ -36,11 +36,11 @@ public sealed partial class SaveGameController : Component
 
     static ServerCall AskFor(string table) => GameServer.Ask(SaveGameConfig.URL_GET_CONFIG, userId => Request.GetConfig(userId, table));
 
-    /// <summary>None unless the server has that table.</summary>
+    /// <summary>The content of a table in a server's answer; none unless it has that table.</summary>
     static string? PayloadOf(ServerReply? reply) =>
         reply is { IsOk: true } ? reply.Text(Request.Key.KEY_DATA, CloudTableData.Longest) : null;
 
-    /// <summary>On another thread. A simulated clock waits for it, or its seconds would race by meanwhile.</summary>
+    /// <summary>Does something on another thread. A simulated clock waits for it, or its seconds would race by meanwhile.</summary>
     static Task<T> Aside<T>(Func<T> work)
     {
         var task = Task.Run(work);

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>An account has a copy already: the player sees both saves and says which shall stand.</summary>
+/// <summary>The scene in which the player sees two saves and says which shall stand, as his account has a copy already.</summary>
 public sealed class SynDataController : BaseGameController
 {
     public const string SceneName = "SynDataScene";
@@ -49,7 +49,7 @@ public sealed class SynDataController : BaseGameController
         progress.IsOn = !show;
     }
 
-    /// <summary>Home with this machine's save, which then takes the copy's place.</summary>
+    /// <summary>Goes home with this machine's save, which then takes the copy's place.</summary>
     public void restartGame() =>
         Main.ShowPopupConfirm("", Lang.getString("sync_overwrite_question"), Lang.getString("overwrite_data"), () =>
     {

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The login of a game that is not linked: the device has an account of its own, for duels and the boss event.</summary>
+/// <summary>Logs a game in that is not linked: the device has an account of its own, for duels and the boss event.</summary>
 static class ChallengeServerController
 {
     public static ServerCall ChallengeServer() =>

@@ -11,20 +11,20 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
 
     public const string KEY_LOGINED_FACE = "loginfacebooked";
     const string SocialIdKey = "account.socialId", AccountKey = "account.last";
-    /// <summary>The server takes this for no name.</summary>
+    /// <summary>The name that is sent to keep the account's own: the server takes this for no name.</summary>
     const string KeepName = "Android";
 
     /// <summary>The copy of an account that has answered, while the player has not said whether it or this save shall stand.</summary>
     public CloudCopy? Undecided { get; private set; }
 
-    /// <summary>As the last login has told it.</summary>
+    /// <summary>The copy as the last login has told of it.</summary>
     CloudCopy? latest;
 
     public bool HasAccount => SaveGameVelmoraManager.IsLinked || Undecided is not null;
 
     static PlayerSaveModel Session => SaveGameController.PlayerSave;
 
-    /// <summary>Another server counts its accounts anew.</summary>
+    /// <summary>The account together with the server's address: another server counts its accounts anew.</summary>
     static string Account => $"{ServiceSettings.GetInstance().Address}#{Session.UserId}";
 
     // ---------------------------------------------------------------- three ways in
@@ -53,7 +53,7 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
         if (user is var (id, name)) LoginServerWithID("g" + id, name);
     });
 
-    /// <summary>For a typed name the id is the device's.</summary>
+    /// <summary>Links the game to an account by a name that was typed; its id is the device's.</summary>
     public void LoginServerWithID(string userID, string userName)
     {
         Main.ShowPopupLoading(true);
@@ -66,7 +66,7 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
         });
     }
 
-    /// <summary>A new session for the account that the game had.</summary>
+    /// <summary>Opens a new session for the account that the game had.</summary>
     internal ServerCall ReLoginServer() => !HasAccount ? ChallengeServerController.ChallengeServer()
         : Post(Prefs.GetText(SocialIdKey) is { Length: > 0 } social ? social : Device.Id, KeepName).Then(reply =>
         {
@@ -80,7 +80,7 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
 
     // ---------------------------------------------------------------- the answer
 
-    /// <summary>The whole reply is checked before anything changes.</summary>
+    /// <summary>Takes over the answer to a login. All of it is checked before anything changes.</summary>
     bool ProgressDataLogin(ServerReply? reply, bool isRenewal)
     {
         if (reply is null || reply.Has(Request.Key.STATUS) && !reply.IsOk) return false;
@@ -112,7 +112,9 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
         return true;
     }
 
-    /// <summary>True if the session is of another account than the last, or of one just made: what was known of its copy is void.</summary>
+    /// <summary>
+    /// Notes the account of the session. True if it is another than the last, or one just made: what was known of its copy is void.
+    /// </summary>
     internal bool NoteAccount()
     {
         if (!Session.UserNew && Prefs.GetText(AccountKey) == Account) return false;
@@ -121,7 +123,10 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
         return true;
     }
 
-    /// <summary>Another machine has played on this account. The link stays, but nothing is sent until the player has chosen.</summary>
+    /// <summary>
+    /// Asks the player which save shall stand: another machine has played on this account. The link stays, but nothing is sent until he has
+    /// chosen.
+    /// </summary>
     internal void AskWhichStands()
     {
         if ((Undecided = latest) is null) return;
@@ -129,7 +134,7 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
         AskIfUndecided();
     }
 
-    /// <summary>Leads to the two saves. In a battle the question waits until the player is at home.</summary>
+    /// <summary>Leads to the two saves, if the player has still to choose. In a battle the question waits until he is at home.</summary>
     public void AskIfUndecided()
     {
         if (Undecided is null || HomeController.instance is null || Main.IsChangingScene) return;
@@ -137,7 +142,7 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
         Main.goToScecen(SynDataController.SceneName);
     }
 
-    /// <summary>This machine's save stands, and becomes the account's copy.</summary>
+    /// <summary>Lets this machine's save stand, which becomes the account's copy.</summary>
     public void Accept()
     {
         Undecided = null;

@@ -6,15 +6,18 @@ public sealed class PlayerSaveModel : Store<PlayerSaveModel>
     /// <summary>The account's number, which is also the player's id in duels.</summary>
     public string UserId = "";
     public string SessionKey = "", Avatar = "", UserName = "";
-    /// <summary>The last login made the account.</summary>
+    /// <summary>Tells whether the last login made the account.</summary>
     public bool UserNew;
 
     internal bool MayUpload;
 
-    /// <summary>The player has said that this save shall stand, whatever the account's copy is.</summary>
+    /// <summary>Tells whether the player has said that this save shall stand, whatever the account's copy is.</summary>
     internal bool MayReplace;
 
-    /// <summary>It was opened by an earlier start. A folder that was copied to another machine shares it, so it uploads nothing.</summary>
+    /// <summary>
+    /// Tells whether the session was opened by an earlier start. A folder that was copied to another machine shares it, so it uploads
+    /// nothing.
+    /// </summary>
     internal bool IsKept { get; private set; }
 
     public bool IsOpen => UserId.Length > 0 && SessionKey.Length > 0;
@@ -43,7 +46,7 @@ public sealed class PlayerSaveModel : Store<PlayerSaveModel>
         UserId = SessionKey = Avatar = UserName = "";
     }
 
-    /// <summary>Of a link; a device's session is not kept.</summary>
+    /// <summary>Takes the session of a link from the save; a device's own is not kept.</summary>
     public void ReadFrom(PlayerSaveLoginDBModel row)
     {
         if (row.login <= 0) return;
@@ -54,7 +57,7 @@ public sealed class PlayerSaveModel : Store<PlayerSaveModel>
         IsKept = true;
     }
 
-    /// <summary>A closed session leaves the row unlinked, with only the name for the next time.</summary>
+    /// <summary>Writes the session into the save. A closed one leaves the row unlinked, with only the name for the next time.</summary>
     public void WriteTo(PlayerSaveLoginDBModel row)
     {
         if (row.userId != UserId) row.lastimeSync = "";

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Asks for the name under which the account appears on boards.</summary>
+/// <summary>The popup that asks for the name under which the account appears on boards.</summary>
 public sealed class PopupQuickLogin : Component
 {
     public TextInput txtUserName;

@@ -1,8 +1,8 @@
 namespace Grimhold;
 
-/// <summary>What changed since a screen last looked.</summary>
+/// <summary>Notes what changed since a screen last looked.</summary>
 public sealed class GameNotifiManager : Store<GameNotifiManager>
 {
-    /// <summary>The recipe list rebuilds itself when it is next shown.</summary>
+    /// <summary>Tells whether the recipe list has to rebuild itself when it is next shown.</summary>
     public bool changeItemRecipe;
 }

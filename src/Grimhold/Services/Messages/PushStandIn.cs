@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Gives a token, and the messages that it is handed.</summary>
+/// <summary>Stands in for a push service: it gives a token, and the messages that it is handed.</summary>
 public sealed class PushStandIn : IPush
 {
     Action<IReadOnlyDictionary<string, string>?>? listener;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Reminders. A desktop keeps them in memory, and one that falls due is shown at home.</summary>
+/// <summary>Keeps the reminders. A desktop keeps them in memory, and one that falls due is shown at home.</summary>
 public sealed class ZombieNotificationManager : Store<ZombieNotificationManager>
 {
     public readonly record struct Reminder(string Id, string Text, DateTime Due);
@@ -9,7 +9,7 @@ public sealed class ZombieNotificationManager : Store<ZombieNotificationManager>
 
     public readonly List<Reminder> pending = [];
 
-    /// <summary>Cancels all and sets them anew: at home, and whenever the city tax was taken.</summary>
+    /// <summary>Cancels all reminders and sets them anew: at home, and whenever the city tax was taken.</summary>
     public void CreatePushCityTax()
     {
         pending.Clear();
@@ -23,7 +23,7 @@ public sealed class ZombieNotificationManager : Store<ZombieNotificationManager>
 
     void Schedule(string id, string text, int hours) => pending.Add(new(id, text, Clock.Now.AddHours(hours)));
 
-    /// <summary>The text of the latest that is due; all that are due are done with.</summary>
+    /// <summary>Takes the text of the latest reminder that is due; all that are due are done with.</summary>
     public string? TakeDue()
     {
         var text = pending.FindLast(IsDue).Text;

@@ -10,10 +10,13 @@ public static class EmbeddedServer
 {
     public const string FileName = "server.sqlite";
 
-    /// <summary>Both ends are this program, so the keys are drawn at its start and kept nowhere.</summary>
+    /// <summary>
+    /// The keys by which the game and its own server know each other. Both ends are this program, so they are drawn at its start and kept
+    /// nowhere.
+    /// </summary>
     public static readonly string SigningKey = Draw(30), FormKey = Draw(16);
 
-    /// <summary>Requests come from another thread than the restart that closes the file.</summary>
+    /// <summary>Guards the server's file: requests come from another thread than the restart that closes it.</summary>
     static readonly Lock gate = new();
     [Lasting("its file stays open while scenes come and go; it is closed with the world")] static Opened? opened;
 
@@ -27,7 +30,7 @@ public static class EmbeddedServer
         };
     }
 
-    /// <summary>For Http.LocalServer.</summary>
+    /// <summary>Answers a request, for Http.LocalServer.</summary>
     public static HttpAnswer? Answer(string address, IReadOnlyList<FormField> fields)
     {
         string path = address.Split('?')[0];
@@ -87,7 +90,7 @@ public static class EmbeddedServer
                 new GameClock());
         }
 
-        /// <summary>In scripts and tests requests are answered on the main thread, and follow the game's seed.</summary>
+        /// <summary>The server's dice. In scripts and tests requests are answered on the main thread, and follow the game's seed.</summary>
         static Random Dice() => Clock.IsSimulated ? new(Rand.Range(0, int.MaxValue)) : Random.Shared;
 
         public void Dispose() => Database.Dispose();

@@ -10,7 +10,7 @@ namespace Grimhold;
 /// </summary>
 public sealed class GameServer : Component
 {
-    /// <summary>The login under way, for all who need one; and the session that it is for.</summary>
+    /// <summary>The login under way, for all who need one, and the session that it is for.</summary>
     (ServerCall Call, PlayerSaveModel Session)? login;
 
     static GameServer Instance => Persistent.Service<GameServer>();
@@ -25,7 +25,7 @@ public sealed class GameServer : Component
 
     public static ServerCall Get(string path) => Post(path, null);
 
-    /// <summary>A form that needs no account.</summary>
+    /// <summary>Sends a form that needs no account.</summary>
     public static ServerCall Post(string path, Form? form) => Instance.Begin(call => Send(path, form, call));
 
     /// <summary>
@@ -52,7 +52,9 @@ public sealed class GameServer : Component
         return call;
     }
 
-    /// <summary>The boot scene forgets the session with the save: what is answered after that belongs to neither.</summary>
+    /// <summary>
+    /// Carries out a request. The boot scene forgets the session with the save: what is answered after that belongs to neither.
+    /// </summary>
     IEnumerator<Wait> Carry(ServerCall call, Func<ServerCall, IEnumerator<Wait>> steps, PlayerSaveModel session)
     {
         var inner = new ServerCall();

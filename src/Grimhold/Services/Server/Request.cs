@@ -13,7 +13,7 @@ public static partial class Request
 
     public static string GenMacSignature(string macData) => OstrelHelper.GenMacSignature(macData);
 
-    /// <summary>The day stands before the month.</summary>
+    /// <summary>The time of a request as its reference; the day stands before the month.</summary>
     public static string GenReference() => Clock.Now.ToString("yyyyddMMHHmmss", CultureInfo.InvariantCulture);
 
     public static FormField[] BuildHttpForm(Form keyValues) => [.. keyValues.Select(field => new FormField(field.Key, field.Value))];

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The game server's paths.</summary>
+/// <summary>The paths of the game server's requests.</summary>
 public static class SaveGameConfig
 {
     public const string
@@ -23,6 +23,6 @@ public static class SaveGameConfig
 
     public const int deviceType = 1;
 
-    /// <summary>What the forms without a signature carry.</summary>
+    /// <summary>The key that forms without a signature carry.</summary>
     public static string SC_KEY => ServiceSettings.GetInstance().FormKey;
 }

@@ -10,10 +10,14 @@ public sealed class ServerCall
 
     public bool IsDone { get; private set; }
 
-    /// <summary>None for no connection, an HTTP error, or an answer that is no JSON object. A refusal is a reply: ask IsOk.</summary>
+    /// <summary>
+    /// The answer. None for no connection, an HTTP error, or an answer that is no JSON object. A refusal is a reply: ask IsOk.
+    /// </summary>
     public ServerReply? Reply { get; private set; }
 
-    /// <summary>Never runs once the save that asked is no longer the one that is played.</summary>
+    /// <summary>
+    /// Adds what is to be done with the answer. It never runs once the save that asked is no longer the one that is played.
+    /// </summary>
     public ServerCall Then(Action<ServerReply?> answered)
     {
         if (IsDone) answered(Reply);

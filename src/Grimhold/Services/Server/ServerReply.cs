@@ -15,7 +15,7 @@ public sealed class ServerReply
 
     ServerReply(JsonElement json) => this.json = json;
 
-    /// <summary>None unless it is an object.</summary>
+    /// <summary>Reads an answer; none unless it is an object.</summary>
     public static ServerReply? Parse(ReadOnlySpan<byte> utf8)
     {
         try { return Of(JsonElement.Parse(utf8)); }
@@ -27,12 +27,12 @@ public sealed class ServerReply
     public long? Status => Whole(Request.Key.STATUS);
     public bool IsOk => Status == Ok;
 
-    /// <summary>As it came.</summary>
+    /// <summary>The answer as it came.</summary>
     public override string ToString() => json.GetRawText();
 
     public bool Has(string key) => json.TryGetProperty(key, out _);
 
-    /// <summary>A number is taken as its digits.</summary>
+    /// <summary>Reads a text; a number is taken as its digits.</summary>
     public string? Text(string key, int longest = LongestField)
     {
         if (!json.TryGetProperty(key, out var value) || value.ValueKind is not (JsonValueKind.String or JsonValueKind.Number)) return null;
@@ -44,7 +44,7 @@ public sealed class ServerReply
         long.TryParse(Text(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long whole) && whole >= least
             && whole <= most ? whole : null;
 
-    /// <summary>Whole numbers, however large, each brought into a range; none if one of them is missing.</summary>
+    /// <summary>Reads whole numbers, however large, and brings each into a range; none if one of them is missing.</summary>
     public int[]? Clamped(int least, int most, params string[] keys) =>
         keys.All(key => AnyWhole(key) is not null) ? [.. keys.Select(key => (int)Math.Clamp(AnyWhole(key)!.Value, least, most))] : null;
 
@@ -54,24 +54,24 @@ public sealed class ServerReply
 
     public ServerReply? Object(string key) => json.TryGetProperty(key, out var value) ? Of(value) : null;
 
-    /// <summary>A player's name, fit for a label.</summary>
+    /// <summary>Reads a player's name, fit for a label.</summary>
     public string Name(string key) => Plain(Text(key));
 
-    /// <summary>One short line without tags.</summary>
+    /// <summary>Makes a text one short line without tags.</summary>
     public static string Plain(string? name) => string.Concat((name ?? "").EnumerateRunes()
         .Where(letter => letter.Value is not ('<' or '>') && System.Text.Rune.GetUnicodeCategory(letter)
             is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator
                 or UnicodeCategory.ParagraphSeparator))
         .Take(LongestName)).Trim();
 
-    /// <summary>The objects of an array, so many at most.</summary>
+    /// <summary>Reads the objects of an array, so many at most.</summary>
     public List<ServerReply>? List(string key, int most) =>
         json.TryGetProperty(key, out var value) && value.ValueKind == JsonValueKind.Array
         ? [.. value.EnumerateArray().Select(Of).OfType<ServerReply>().Take(most)]
         : null;
 
     /// <summary>
-    /// A record, from an object or from JSON in a text; without a key, from the whole reply. Its kinds are checked, its ranges and
+    /// Reads a record, from an object or from JSON in a text; without a key, from the whole reply. Its kinds are checked, its ranges and
     /// names are the caller's business.
     /// </summary>
     public T? Read<T>(string? key = null) where T : class

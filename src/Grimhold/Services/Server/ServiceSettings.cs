@@ -12,17 +12,21 @@ public sealed class ServiceSettings : Store<ServiceSettings>
         public string address = "", signingKey = "", formKey = "", analyticsFile = "";
     }
 
-    /// <summary>Ends with a slash. None: the game answers itself, unless the settings are faulty.</summary>
+    /// <summary>
+    /// The address of the game server, which ends with a slash. None: the game answers itself, unless the settings are faulty.
+    /// </summary>
     public Uri? Address { get; private set; }
     public string SigningKey { get; private set; } = EmbeddedServer.SigningKey;
-    /// <summary>Also the salt of the sockets.</summary>
+    /// <summary>The key of forms that are not signed. It is also the salt of the sockets.</summary>
     public string FormKey { get; private set; } = EmbeddedServer.FormKey;
     public string? AnalyticsFile { get; private set; }
 
-    /// <summary>Another server is meant, but can't be talked to. The game's own must not stand in: its accounts are others.</summary>
+    /// <summary>
+    /// Tells whether another server is meant, but can't be talked to. The game's own must not stand in: its accounts are others.
+    /// </summary>
     public bool IsFaulty { get; private set; }
 
-    /// <summary>Whether a request is worth trying. A server on this machine needs no network.</summary>
+    /// <summary>Tells whether a request is worth trying. A server on this machine needs no network.</summary>
     public bool IsReachable => !IsFaulty && (Network.Pretend ?? (Address is null || Address.IsLoopback || Network.IsOnline));
 
     protected override void Load()

@@ -8,10 +8,10 @@ public sealed class FacebookController : Component
     const int PictureSize = 128;
     const float Patience = 0.5f;
 
-    /// <summary>Hidden once the player is signed in.</summary>
+    /// <summary>The button that signs in; hidden once the player is signed in.</summary>
     public Node? facebookButton;
 
-    /// <summary>At every sign-in that succeeds.</summary>
+    /// <summary>Raised at every sign-in that succeeds.</summary>
     public Signal Loginface { get; set; } = new();
 
     [NotCopied] public string userID = "", userName = "", Status = "Ready", LastResponse = "";
@@ -24,7 +24,7 @@ public sealed class FacebookController : Component
 
     static ISocial? Social => Platform.Now.Social;
 
-    /// <summary>A player who is still signed in is not asked again.</summary>
+    /// <summary>Signs the player in; one who is still signed in is not asked again.</summary>
     public void CallFBInit() => Social?.Init(() =>
     {
         if (Social?.UserId is not null) LoggedSuccefull();
@@ -41,10 +41,10 @@ public sealed class FacebookController : Component
 
     public void CallFBLoginForPublish() => Run(WhenReady(social => social.LogIn(["publish_actions"], HandleResult)));
 
-    /// <summary>Id, name and pictures stay.</summary>
+    /// <summary>Signs the player out. Id, name and pictures stay.</summary>
     public void CallFBLogout() => Social?.LogOut();
 
-    /// <summary>Only sees to it that the player is signed in.</summary>
+    /// <summary>Shares nothing, and only sees to it that the player is signed in.</summary>
     public void Share()
     {
         if (Social?.UserId is null) CallFBLogin();
@@ -96,7 +96,7 @@ public sealed class FacebookController : Component
         SaveGameVelmoraManager.Changed.RaiseLater();
     }));
 
-    /// <summary>Of those who are in Friends.</summary>
+    /// <summary>Fetches the pictures of those who are in Friends.</summary>
     public void GetFriendsPicture() => Social?.Graph($"me/friends?fields=picture.width({PictureSize}).height({PictureSize})", result =>
     {
         foreach (var entry in result.Reply?.List("data", most: 5000) ?? [])
@@ -111,7 +111,7 @@ public sealed class FacebookController : Component
 
     public void SetPicture(string userID, Sprite sprite) => Friends.Find(known => known.userID == userID)?.picture = sprite;
 
-    /// <summary>A picture that does not come, or is too small, leaves the one before.</summary>
+    /// <summary>Loads a picture. One that does not come, or is too small, leaves the one before.</summary>
     static void Load(ServerReply? picture, Action<Sprite> loaded)
     {
         if (picture?.Object("data")?.Text("url", longest: 2048) is { } url) Social?.Download(url, sprite =>

@@ -5,7 +5,7 @@ public interface ISocial
 {
     bool IsInitialized { get; }
 
-    /// <summary>None while nobody is signed in.</summary>
+    /// <summary>The id of the player; none while nobody is signed in.</summary>
     string? UserId { get; }
 
     void Init(Action done);
@@ -13,9 +13,9 @@ public interface ISocial
     void Graph(string path, Action<SocialResult> done);
     void Download(string url, Action<Sprite?> done);
 
-    /// <summary>None if it was cancelled or has failed.</summary>
+    /// <summary>Signs in with the account of the phone. None if it was cancelled or has failed.</summary>
     void SignInWithPhone(Action<(string Id, string Name)?> done);
 
-    /// <summary>Of both.</summary>
+    /// <summary>Signs out of the network and of the phone's account.</summary>
     void LogOut();
 }

@@ -2,9 +2,9 @@ using System.Text;
 
 namespace Grimhold;
 
-/// <summary>What a social network has answered.</summary>
+/// <summary>An answer of a social network.</summary>
 public sealed record SocialResult(string Raw = "", string Error = "", bool Cancelled = false)
 {
-    /// <summary>None with an error.</summary>
+    /// <summary>The content of the answer; none with an error.</summary>
     public ServerReply? Reply => Error.Length > 0 ? null : ServerReply.Parse(Encoding.UTF8.GetBytes(Raw));
 }

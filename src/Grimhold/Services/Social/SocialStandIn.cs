@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>A network of one player and two friends, with portraits for pictures.</summary>
+/// <summary>Stands in for a social network of one player and two friends, with portraits for pictures.</summary>
 public sealed class SocialStandIn : ISocial
 {
-    /// <summary>How a sign-in ends.</summary>
+    /// <summary>The ways in which a sign-in ends.</summary>
     public enum Mood { Ok, Cancel, Error }
 
     const string Me = "1001", Name = "Robin Lantern";

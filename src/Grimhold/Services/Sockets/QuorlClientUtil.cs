@@ -8,12 +8,12 @@ using Grimhold.Server;
 
 namespace Grimhold;
 
-/// <summary>What the socket clients share. Keeps nothing, so any thread may call it.</summary>
+/// <summary>The tools that the socket clients share. They keep nothing, so any thread may call them.</summary>
 public static partial class QuorlClientUtil
 {
     const int LargestText = 1 << 20, BusyPause = 30;
 
-    /// <summary>A request frame: the length of the body, then the body, which is the text under gzip.</summary>
+    /// <summary>Packs a request into a frame: the length of the body, then the body, which is the text under gzip.</summary>
     public static byte[] packRequest(string text)
     {
         var body = GzipCompress(Encoding.UTF8.GetBytes(text));
@@ -32,7 +32,7 @@ public static partial class QuorlClientUtil
         return packed.ToArray();
     }
 
-    /// <summary>Throws an InvalidDataException for what is no gzip, or larger than any reply.</summary>
+    /// <summary>Unpacks a body. Throws an InvalidDataException for what is no gzip, or larger than any reply.</summary>
     public static byte[] GzipDecompress(byte[] gzip)
     {
         using var stream = new GZipStream(new MemoryStream(gzip), CompressionMode.Decompress);
@@ -46,7 +46,7 @@ public static partial class QuorlClientUtil
 
     public static string HashSHA1(string input) => Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(input)));
 
-    /// <summary>Blocks until all is sent; timeout is in milliseconds.</summary>
+    /// <summary>Sends data, and blocks until all is sent; timeout is in milliseconds.</summary>
     public static void SendData(Socket socket, byte[] buffer, int offset, int size, int timeout)
     {
         long end = Environment.TickCount64 + timeout;
@@ -55,8 +55,8 @@ public static partial class QuorlClientUtil
     }
 
     /// <summary>
-    /// Blocks until as many bytes have followed the first two of the buffer as those say, and gives the number received; 0 if the first
-    /// piece held no length or the peer left.
+    /// Receives a reply. It blocks until as many bytes have followed the first two of the buffer as those say, and gives the number
+    /// received; 0 if the first piece held no length or the peer left.
     /// </summary>
     public static int ReceiveData(Socket socket, byte[] buffer, int offset, int size, int timeout)
     {
