@@ -62,8 +62,9 @@ static class Collections
 
     public static bool Run()
     {
-        var (few, hoard, bytes) =
-            (new Dictionary<Screen, double>(), new Dictionary<Screen, double>(), new Dictionary<Screen, (double Still, double Moving)>());
+        var few = new Dictionary<Screen, double>();
+        var hoard = new Dictionary<Screen, double>();
+        var bytes = new Dictionary<Screen, (double Still, double Moving)>();
         OwnSave.Show(Measure(few, hoard, bytes));
         Console.WriteLine($"| | opens with {Few}, ms | with the hoard | ratio (goal {MostSlower}) | bytes a frame, standing | scrolling "
             + $"(goal: not a byte more) |\n|---|---|---|---|---|---|");

@@ -24,6 +24,7 @@ public class CodeTests
     [Theory]
     [InlineData("(a, b) = (b, a);", "")]
     [InlineData("(a, b, c) = (1, 2, 3);", "1 assigns three values at once")]
+    [InlineData("var (a, b, c) = (1, 2, 3);", "1 assigns three values at once")]
     [InlineData("a = b > 0 ? 1 : (c > 0 ? 2 : 3);", "1 has a condition within a condition")]
     [InlineData("a = b > 0 ? Math.Max(c > 0 ? 2 : 3, 4) : 5;", "")]
     [InlineData("a = 1;                                                                                       b = 2;"
@@ -39,7 +40,8 @@ public class CodeTests
         var found = new List<(int Line, string What)>();
         foreach (var node in root.DescendantNodes())
         {
-            if (node is AssignmentExpressionSyntax { Left: TupleExpressionSyntax { Arguments.Count: > 2 }, Right: TupleExpressionSyntax })
+            if (node is AssignmentExpressionSyntax { Right: TupleExpressionSyntax { Arguments.Count: > 2 } } assignment
+                && assignment.Left is TupleExpressionSyntax or DeclarationExpressionSyntax)
                 found.Add((Line(node.SpanStart), "assigns three values at once"));
             if (node is ConditionalExpressionSyntax && OutOfBrackets(node.Parent) is ConditionalExpressionSyntax)
                 found.Add((Line(node.SpanStart), "has a condition within a condition"));

@@ -185,7 +185,9 @@ sealed class Atlas : IDisposable
             Log.Error($"reading the picture \"{what}\"", e);
             p = Pixels.Placeholder();
         }
-        var (w, h, detail) = (p.Width, p.Height, 1f);
+        var w = p.Width;
+        var h = p.Height;
+        var detail = 1f;
         for (int n = Halvings(what.PixelScale); n > 0; n--, detail /= 2)
         {
             var half = p.Half();

@@ -69,7 +69,10 @@ static class Backdrop
     public static void Draw(Painter to, Sprite sprite, Affine matrix, Color tint, Color overlay)
     {
         if (to.CellOf(sprite.Tile) is not { } cell) return;
-        var (area, size, colour, untinted) = (sprite.Tile.Area, sprite.Size, to.Mix(tint), to.Mix(Color.White with { A = tint.A }));
+        var area = sprite.Tile.Area;
+        var size = sprite.Size;
+        var colour = to.Mix(tint);
+        var untinted = to.Mix(Color.White with { A = tint.A });
         float middle = (0.5f - sprite.Pivot.X) * size.X; // of the picture, seen from its pivot
         var (low, high) = (area.Bottom, area.Top);
         var free = Screen.Area.Size - Canvas.Size;

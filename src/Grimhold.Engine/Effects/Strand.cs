@@ -19,7 +19,9 @@ static class Strand
         var side = Side(way, 0);
         for (int i = 1; i < way.Length; i++)
         {
-            var (a, b, next) = (way[i - 1], way[i], Side(way, i));
+            var a = way[i - 1];
+            var b = way[i];
+            var next = Side(way, i);
             float step = Vector2.Distance(a.Place, b.Place) / length;
             for (float done = 0; step - done > 0.0001f;)
             {

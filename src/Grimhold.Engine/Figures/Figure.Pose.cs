@@ -201,7 +201,9 @@ public sealed partial class Figure
         Settle();
         var frame = to.View * Node.Matrix * Frame;
         var colour = to.Mix(Tint);
-        var (shown, overlay, isOrdered) = (this.shown, Overlay, order.Count == 0);
+        var shown = this.shown;
+        var overlay = Overlay;
+        var isOrdered = order.Count == 0;
         for (int n = 0; n < shown.Length; n++)
         {
             int i = isOrdered ? n : order[n].Part;

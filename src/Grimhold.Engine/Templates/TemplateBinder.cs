@@ -74,7 +74,9 @@ sealed class TemplateBinder(Node top)
 
     object? Read(in Value value)
     {
-        var (on, member, text) = (value.On, value.Member, value.Text);
+        var on = value.On;
+        var member = value.Member;
+        var text = value.Text;
         if (member.IsSignal)
         {
             var signal = (ISignal)member.Get(on)!;

@@ -256,7 +256,9 @@ public sealed class Script
         if (blank < 0 || !Values.TryNumber(rest[blank..], out float seconds)) throw new FormatException("say how long: btnPause 1.6");
         var at = Pixel(rest[..blank]);
         Pointer.Press(at);
-        var (held, settled, isDown) = (Seconds(seconds), Frames(3), true);
+        var held = Seconds(seconds);
+        var settled = Frames(3);
+        var isDown = true;
         return () =>
         {
             if (!held()) return false;

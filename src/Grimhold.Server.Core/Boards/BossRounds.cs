@@ -11,7 +11,9 @@ static class BossRounds
 
     public static async Task<object> Post(Visit visit)
     {
-        var (round, damage, dps) = (visit.Form.Amount("eventId"), visit.Form.Amount("damage"), visit.Form.Amount("totalDPS"));
+        var round = visit.Form.Amount("eventId");
+        var damage = visit.Form.Amount("damage");
+        var dps = visit.Form.Amount("totalDPS");
         Refusal.Unless(visit.Now >= rounds.First && round == rounds.At(visit.Now), Status.NothingThere);
         await BoardOf(visit).Post(visit.Account, damage, visit.Now, dps);
         return Servlet.Done;

@@ -111,7 +111,9 @@ public sealed partial class StageWin
 
     void Save2DataBase()
     {
-        var (stages, row, myplayer) = (GameStageManager.GetInstance(), gameStageDBModel, Player);
+        var stages = GameStageManager.GetInstance();
+        var row = gameStageDBModel;
+        var myplayer = Player;
         int number = StageResult.Number(currentLevel);
         if (myplayer.zoneID < row.zoneID)
         {

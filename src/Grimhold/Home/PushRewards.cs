@@ -28,7 +28,9 @@ public static class PushRewards
     /// <summary>Pays the promised money and answers how much it was.</summary>
     public static (long Coins, int Gems, int Stamina) ClaimMoney(int coinFactor)
     {
-        var (coins, gems, stamina) = ((long)Money.Coins * coinFactor, Money.Gems, Money.Stamina);
+        var coins = (long)Money.Coins * coinFactor;
+        var gems = Money.Gems;
+        var stamina = Money.Stamina;
         foreach (var key in new[] { CoinKey, GemKey, StaminaKey }) Property.SetInt(key, 0);
         if (coins > 0) GameItemManager.GetInstance().Grant(new(Coins, 0, coins), CurrencySource.ServerSend);
         if (gems > 0) GameItemManager.GetInstance().Grant(new(Gem, 0, gems), CurrencySource.ServerSend);

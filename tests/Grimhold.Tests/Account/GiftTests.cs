@@ -17,7 +17,9 @@ public class GiftTests : AccountTest
     public void WhatAGiftLeavesOutOrGetsWrongCountsAsNothing()
     {
         ComeHome("3 5");
-        var (coins, gems, scrap) = (Player.money, Player.diamond, Player.scrap);
+        var coins = Player.money;
+        var gems = Player.diamond;
+        var scrap = Player.scrap;
         meddle = (_, _) => new(200, """{"status":0,"coin":-50,"gem":"many","scrap":7}""");
         CheckResourceController.CheckResource();
         Play(0.2);
@@ -28,7 +30,9 @@ public class GiftTests : AccountTest
     public void EachPushMessagePaysItsOwnAmountsOnceAndAnAdDoublesTheCoins()
     {
         ComeHome("3 5");
-        var (coins, gems, stamina) = (Player.money, Player.diamond, Player.stamina);
+        var coins = Player.money;
+        var gems = Player.diamond;
+        var stamina = Player.stamina;
         Do("push Coins=100 Stamina=10 Gem=-3", "wait until btnX2", "wait 0.5", "tap btnX2", "wait until PopupSystemsAddMoney/stamina +10",
             "key back", "wait 0.5");
         Do("push Gem=20 Coins=1.5", "wait until itemGems +20", "expect not btnX2", "wait 0.5", "tap btnClaim");

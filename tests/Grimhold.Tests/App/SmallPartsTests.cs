@@ -24,7 +24,10 @@ public class SmallPartsTests : AppTest
     [Fact]
     public void ListenersHearUntilTheyAreGoneAndWatchersCatchUp()
     {
-        var (signal, one, heard, shown) = (new Signal(), Put<Listener>(), 0, 0);
+        var signal = new Signal();
+        var one = Put<Listener>();
+        var heard = 0;
+        var shown = 0;
         Action hear = () => heard++;
         one.Listen(signal, hear);
         one.Listen(signal, hear);

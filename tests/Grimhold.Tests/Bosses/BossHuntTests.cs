@@ -137,7 +137,9 @@ public class BossHuntTests : BattleTest
     {
         Begin();
         Enemy Made() => Waves.enemyPool.Take(EnemyDataByID.GetGameObjectByID(1), new(0, 2)).Get<Enemy>()!;
-        var (added, started, orphan) = (Made(), Made(), Made());
+        var added = Made();
+        var started = Made();
+        var orphan = Made();
         Waves.AddEnemy(added, parentID: 6, hp: 77);
         Waves.AddEnemy(orphan, parentID: -1, hp: 77);
         orphan.Node.Destroy();

@@ -85,8 +85,12 @@ public class AttackTests : EnemyTest
     [Fact]
     public void WhatVanishesOrMovesOutOfReachIsLeftAloneButNotByBosses()
     {
-        var (gone, moved, kept) = (Put(Tag.Barrier, -3, 0), Put(Tag.BombGas, 0, 0), Put(Tag.BombGas, 3, 0));
-        var (first, second, boss) = (Send(1, -3, 0.8f), Send(1, 0, 0.8f), Send(15, 3, 0.8f));
+        var gone = Put(Tag.Barrier, -3, 0);
+        var moved = Put(Tag.BombGas, 0, 0);
+        var kept = Put(Tag.BombGas, 3, 0);
+        var first = Send(1, -3, 0.8f);
+        var second = Send(1, 0, 0.8f);
+        var boss = Send(15, 3, 0.8f);
         Until(() => moved.Blows.Count > 0 && gone.Blows.Count > 0 && kept.Blows.Count > 0, 8);
         gone.Node.Destroy();
         moved.Node.Y = kept.Node.Y = -2.5f;

@@ -98,7 +98,9 @@ public class MoveTests : WorldTest
             Rand.Seed(seed);
             var mover = Walk(move, speed: 12, change: m => m.turning = Put<Figure>().Node);
             mover.Node.Y = 30;
-            var (turns, last, widest) = (0, mover.moveZigZagType, 0f);
+            var turns = 0;
+            var last = mover.moveZigZagType;
+            var widest = 0f;
             for (int i = 0; i < 900; i++)
             {
                 Frame();

@@ -6,7 +6,9 @@ public class SkillTests : EnemyTest
     public void AHelperStrengthensThoseAroundItButNotItself()
     {
         // The Candle Child mends 40 % every six seconds, within three units.
-        var (helper, near, far) = (Send(19, 0, 4), Send(21, 2, 4), Send(21, -4.5f, 4));
+        var helper = Send(19, 0, 4);
+        var near = Send(21, 2, 4);
+        var far = Send(21, -4.5f, 4);
         foreach (var e in new[] { helper, near, far }) e.OnHitDamage(50, 0, 0);
         Until(() => near.blood > 50, 12);
         Assert.Equal((50, 90, 50), (helper.blood, near.blood, far.blood));

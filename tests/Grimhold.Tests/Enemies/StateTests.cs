@@ -82,7 +82,10 @@ public class StateTests : EnemyTest
     public void AHitThrowsBackButNotBossesNorWhoIsHeavyNorOffTheStreet()
     {
         var pushing = new HeroDataModel { damage = 1, fallBack = 50 };
-        var (light, heavy, boss, far) = (Send(1, -3), Send(12, -1), Send(21, 2), Send(1, 0, 7.2f));
+        var light = Send(1, -3);
+        var heavy = Send(12, -1);
+        var boss = Send(21, 2);
+        var far = Send(1, 0, 7.2f);
         foreach (var e in new[] { light, heavy, boss, far }) e.AttachByHero(pushing, default, false, false, 1);
         Play(0.1);
         Assert.Equal(0.5, light.Node.Y, 0.02);
@@ -95,7 +98,10 @@ public class StateTests : EnemyTest
     [Fact]
     public void ABulletSlowsWithoutFailAnAreaByChanceAndBossesLess()
     {
-        var (hit, burst, struck, effect) = (Send(21, -4), Send(21, -1), Send(21, 2), Send(21, 4));
+        var hit = Send(21, -4);
+        var burst = Send(21, -1);
+        var struck = Send(21, 2);
+        var effect = Send(21, 4);
         hit.AttachByHero(stunning, default, false, false, 1);
         var sure = new HeroDataModel { damage = 1, stun = 1, slow = 50, timeSlow = 3, percentEffect = 100 };
         burst.AttachByHero(sure, false, false);

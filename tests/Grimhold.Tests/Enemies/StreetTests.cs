@@ -143,7 +143,9 @@ public class StreetTests : EnemyTest
     public void APushEndsBeforeTheNextOneAndBeforeTheStreetsEnd()
     {
         var pushing = new HeroDataModel { damage = 1, fallBack = 300 };
-        var (front, behind, last) = (Join(1, 0, 0), Join(1, 0, 2), Join(1, -2, 3.5f));
+        var front = Join(1, 0, 0);
+        var behind = Join(1, 0, 2);
+        var last = Join(1, -2, 3.5f);
         Frame();
         Frame();
         foreach (var one in new[] { front, last }) one.AttachByHero(pushing, default, false, false, 1);

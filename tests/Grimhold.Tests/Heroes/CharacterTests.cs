@@ -11,7 +11,9 @@ public class CharacterTests : SkillBattle
     {
         Quiet("1 9 5");
         float x = Hero(5).bulletStartPos.WorldPosition.X;
-        var (near, far, aside) = (Target(x, -1), Target(x, 4), Target(x + 3.2f, 1));
+        var near = Target(x, -1);
+        var far = Target(x, 4);
+        var aside = Target(x + 3.2f, 1);
         Press(5);
         Play(2);
         Assert.Equal((true, true, false), (Lost(near) > 0, Lost(far) > 0, Lost(aside) > 0));
@@ -79,7 +81,9 @@ public class CharacterTests : SkillBattle
         Quiet("1 9 7");
         var valo = Hero(7);
         var home = valo.Node.WorldPosition;
-        var (near, beside, far) = (Target(-2, 0), Target(-1, 1), Target(3.5f, 4));
+        var near = Target(-2, 0);
+        var beside = Target(-1, 1);
+        var far = Target(3.5f, 4);
         Press(7);
         Play(2);
         Assert.Equal(new Vector2(-2, -1), valo.Node.WorldPosition);

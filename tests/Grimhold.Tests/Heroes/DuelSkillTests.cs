@@ -37,7 +37,9 @@ public class DuelSkillTests : RangeTest
     [InlineData(Layer.Opponent, Layer.Hero)]
     public void SnowAndLightSpareTheOwnSide(int own, int other)
     {
-        var (friend, foe, far) = (Stand(own, 0), Stand(other, 0.2f), Stand(other, 6));
+        var friend = Stand(own, 0);
+        var foe = Stand(other, 0.2f);
+        var far = Stand(other, 6);
         var snow = Templates.Get<SantaSnowSkill>("SnowArea").CopyAt(new(0, 1));
         snow.pvpBullet = true;
         snow.heroLayerMask = own;
@@ -86,7 +88,9 @@ public class DuelSkillTests : RangeTest
         Assert.Same(duel, PvpGamePlayControl.instance);
         duel.gameStatus = status;
         duel.IsOn = false; // found, but without a scene to start
-        var (friend, foe, far) = (Stand(Layer.Hero, -1), Stand(Layer.Opponent, 1), Stand(Layer.Opponent, 4));
+        var friend = Stand(Layer.Hero, -1);
+        var foe = Stand(Layer.Opponent, 1);
+        var far = Stand(Layer.Opponent, 4);
         Templates.Get<AirStrikeBombControl>("BalloonBomb").CopyAt(new(0, 2)).DropBombPvpBloodPercent(15);
         Play(1);
         Assert.Equal((lost, lost, 0), (friend.LostPercent, foe.LostPercent, far.LostPercent));

@@ -73,7 +73,9 @@ public class ShotTests : RangeTest
     [InlineData(-4, 2)]
     public void AMissileFindsItsTargetAndStrikesAllAroundIt(float x, float y)
     {
-        var (target, near, far) = (Stand(x, y), Stand(x + 0.4f, y), Stand(x < 0 ? 4 : -4, y));
+        var target = Stand(x, y);
+        var near = Stand(x + 0.4f, y);
+        var far = Stand(x < 0 ? 4 : -4, y);
         Frame();
         Launch(target.Node);
         Play(4);

@@ -21,7 +21,10 @@ public class TrackerTests : RangeTest
     [Fact]
     public void FindsTheNearestWhoCanBeSeen()
     {
-        var (near, left, right, far) = (Stand(0, 1), Stand(-2, 0), Stand(2, 0), Stand(0, 5));
+        var near = Stand(0, 1);
+        var left = Stand(-2, 0);
+        var right = Stand(2, 0);
+        var far = Stand(0, 5);
         Play(0.1);
         Assert.Same(near, tracker.GetNearestEnemy());
         near._isInvisable = true;
@@ -34,7 +37,9 @@ public class TrackerTests : RangeTest
     [Fact]
     public void LeadsLightningFromOneToTheNext()
     {
-        var (a, b, c) = (Stand(0, 0), Stand(1, 0), Stand(3, 0));
+        var a = Stand(0, 0);
+        var b = Stand(1, 0);
+        var c = Stand(3, 0);
         Play(0.1);
         Assert.Same(b, tracker.GetNearestEnemy(a));
         Assert.Same(c, tracker.GetNearestEnemy(a, [b]));

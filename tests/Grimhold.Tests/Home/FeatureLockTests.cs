@@ -48,7 +48,9 @@ public class FeatureLockTests : GameTest
         }
         if (Door(feature) is null) Press(Widget("btnMore"));
         var home = HomeController.instance!;
-        var (door, tab, popup) = (Door(feature)!, home.curHomeTab, PopupManager.Instance.Top);
+        var door = Door(feature)!;
+        var tab = home.curHomeTab;
+        var popup = PopupManager.Instance.Top;
         Press(door.Node);
         bool isTold = Scene.Single<AlertController>() is { } alert && alert.lblContent.Text == FeatureLockData.Of(feature).Condition;
         Assert.Equal(door.isLock, isTold);

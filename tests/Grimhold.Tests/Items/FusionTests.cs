@@ -37,7 +37,11 @@ public class FusionTests : ItemScreenTest
     [Fact]
     public void WhatIsWornIsRaisedButNeverUsedUp()
     {
-        var (worn, allies, first, second, higher) = (Own(Sword), Own(Sword), Own(Sword), Own(Sword), Own(Sword, rank: 2));
+        var worn = Own(Sword);
+        var allies = Own(Sword);
+        var first = Own(Sword);
+        var second = Own(Sword);
+        var higher = Own(Sword, rank: 2);
         Equipment.Wear(Hero(1), worn);
         Equipment.Wear(OwnAlly(), allies);
         Assert.Equal([first, second], new QuickFusion(worn).Copies);

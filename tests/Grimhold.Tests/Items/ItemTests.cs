@@ -121,7 +121,9 @@ public class ItemTests : AppTest
         Items.UnlockMainHero(1, 1);
         Items.UnlockMainHero(2, 1);
         var (bram, other) = (Profile.GetMainHeroWithId(1)!, Profile.GetMainHeroWithId(2)!);
-        var (first, second, spare) = (Equipment.WornBy(bram, ItemType.Weapon)!, Equipment.WornBy(other, ItemType.Weapon)!, Own(6));
+        var first = Equipment.WornBy(bram, ItemType.Weapon)!;
+        var second = Equipment.WornBy(other, ItemType.Weapon)!;
+        var spare = Own(6);
         Assert.True(Equipment.Wear(bram, second));
         Assert.Equal((second, first), (Equipment.WornBy(bram, ItemType.Weapon), Equipment.WornBy(other, ItemType.Weapon)));
         Assert.True(Equipment.Wear(bram, spare));

@@ -10,7 +10,10 @@ public class SellingTests : ItemScreenTest
     [Fact]
     public void ChosenStacksAreSoldOnceAndForGood()
     {
-        var (sword, kept, feathers, allies) = (Own(5), Own(5), Own(604, count: 5), Own(5));
+        var sword = Own(5);
+        var kept = Own(5);
+        var feathers = Own(604, count: 5);
+        var allies = Own(5);
         Equipment.Wear(OwnAlly(), allies);
         GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.Recipe, 12, 2), CurrencySource.Other);
         Player.money = 0;

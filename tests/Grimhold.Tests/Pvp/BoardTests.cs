@@ -82,8 +82,10 @@ public class BoardTests : DuelTest
     {
         AtBoard();
         var hero = Duel.dictHeroTeam[1];
-        var (damage, blood, armor, range) =
-            (hero._heroDataModel.damage, hero.startBlood, hero._heroData.GetHeroArmor(), hero._heroData.GetHeroPvPAtkRange());
+        var damage = hero._heroDataModel.damage;
+        var blood = hero.startBlood;
+        var armor = hero._heroData.GetHeroArmor();
+        var range = hero._heroData.GetHeroPvPAtkRange();
         Do("reward PVPBot 1, PVPBot 2, PVPBot 3, PVPBot 4", "reward PVPBot 2", "wait 0.1");
         Assert.Equal(damage * 1.25, hero._heroDataModel.damage, 0.01);
         Assert.Equal(blood * 1.3, Duel.myplayerUI.totalBlood, 0.01);

@@ -22,7 +22,9 @@ public class SaveAuditTest : GameTest
         StarRewardManager.GetInstance().ClaimStarReward(1);
         var quest = DailyQuestManager.GetInstance().listDailyQuestModels[0];
         DailyQuestManager.GetInstance().SaveQuestData(quest);
-        var (save, player, gems) = (Db, Player, Player.diamond);
+        var save = Db;
+        var player = Player;
+        var gems = Player.diamond;
         FindsNothing();
 
         Player.loginDay++; // and nobody saves it

@@ -19,7 +19,9 @@ public class SubscriptionTests : ShopTest
     public void AMonthPaysEachOfItsDaysOnceAndThenEnds()
     {
         Do("progress 4 6");
-        var (gems, tokens, research) = (Player.diamond, Player.goldenStar, Player.reSearchPoint);
+        var gems = Player.diamond;
+        var tokens = Player.goldenStar;
+        var research = Player.reSearchPoint;
         Buy(10001);
         CloseAll();
         Assert.Equal((gems + 100, tokens + 20, 4, 4), (Player.diamond, Player.goldenStar, KeysOf(12), KeysOf(13)));

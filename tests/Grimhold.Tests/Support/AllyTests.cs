@@ -163,7 +163,9 @@ public class AllyTests : EnemyTest
     public void IceHurtsOneAndHoldsAllAroundHim()
     {
         var ally = Ally<IceMageHero>(5);
-        var (hit, beside, far) = (Stand(0, 0), Stand(0.7f, 0.6f), Stand(3, 2));
+        var hit = Stand(0, 0);
+        var beside = Stand(0.7f, 0.6f);
+        var far = Stand(3, 2);
         ally._heroDataModel.stun = 1;
         ally._heroDataModel.percentEffect = 100;
         ally.AttachNormal(hit);
@@ -207,7 +209,9 @@ public class AllyTests : EnemyTest
     public void ATapLeavesTheAimOfTheBlastToHim()
     {
         var ally = Ally<EntHeroController>(6);
-        var (target, near, far) = (Stand(1, 1), Stand(2.5f, 2), Stand(-3, 3));
+        var target = Stand(1, 1);
+        var near = Stand(2.5f, 2);
+        var far = Stand(-3, 3);
         ally._heroDataModel.damage = 0;
         ally.AttachNormal(target);
         Tap(ally);
@@ -254,7 +258,9 @@ public class AllyTests : EnemyTest
     public void TheBeamStrikesFourTimes()
     {
         var ally = Ally<GiantGuardianController>(7);
-        var (target, behind, beside) = (Stand(-2, 0), Stand(-2, 3), Stand(2, 0));
+        var target = Stand(-2, 0);
+        var behind = Stand(-2, 3);
+        var beside = Stand(2, 0);
         ally._heroDataModel.damage = 0;
         ally.AttachNormal(target);
         Tap(ally);

@@ -113,7 +113,9 @@ public class MachineTests : EnemyTest
         Own(1);
         var turret = Armed<TurretFireFlameControl>("FlameTurret", wall);
         turret.Node.GetAbove<AutoGunShot>()!.IsOn = false;
-        var (target, inFlame, aside) = (Stand(0, -1), Stand(0.5f, -1.5f), Stand(3, -1));
+        var target = Stand(0, -1);
+        var inFlame = Stand(0.5f, -1.5f);
+        var aside = Stand(3, -1);
         turret.GunShoot(Vector2.UnitY, target, 1);
         Play(0.2);
         turret.GunShoot(Vector2.UnitY, target, 1); // lights no second flame

@@ -192,7 +192,9 @@ public sealed class SaveConnection
     /// <summary>Runs an action and takes back all that it has written or queued, of which nobody hears.</summary>
     internal void TakeBack(Action action)
     {
-        var (queued, written, isDone) = (queue.Count, Written, false);
+        var queued = queue.Count;
+        var written = Written;
+        var isDone = false;
         Written = null;
         try
         {

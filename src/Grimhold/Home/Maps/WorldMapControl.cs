@@ -60,7 +60,9 @@ public sealed class WorldMapControl : Component
 
     void CenterOn(CityOnMapControl city)
     {
-        var (view, map, at) = (_mapScroll.Node.Box!.Size, _contentMap.Size, city.Node.Position);
+        var view = _mapScroll.Node.Box!.Size;
+        var map = _contentMap.Size;
+        var at = city.Node.Position;
         _mapScroll.HorizontalPosition = (at.X - _contentMap.Rect.Left - view.X / 2) / (map.X - view.X);
         _mapScroll.VerticalPosition = (at.Y - _contentMap.Rect.Bottom - view.Y / 2) / (map.Y - view.Y);
     }

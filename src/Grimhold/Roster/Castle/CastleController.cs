@@ -19,7 +19,9 @@ public sealed class CastleController : Component
 
     void LoadCastleInfo()
     {
-        var (now, next, strength) = (CastleUpgrade.Now, CastleUpgrade.Next, CastleUpgrade.Strength);
+        var now = CastleUpgrade.Now;
+        var next = CastleUpgrade.Next;
+        var strength = CastleUpgrade.Strength;
         lblName.Term = CastleManager.GetInstance().curCastleModel.name;
         lblInfo.Term = now.description;
         lblLevel.Text = Texts.Format("castle_level", CastleUpgrade.Level);

@@ -19,7 +19,9 @@ public static class CastleUpgrade
     {
         get
         {
-            var (blood, armor, regain) = ((double)Now.blood, (double)Now.armor, (double)Now.regain);
+            var blood = (double)Now.blood;
+            var armor = (double)Now.armor;
+            var regain = (double)Now.regain;
             var stats = new HeroData();
             foreach (var hero in CastleManager.GetInstance().Squad)
             {

@@ -103,7 +103,9 @@ public sealed partial class SaveGameController
     /// </summary>
     static IEnumerator<Wait> Replace(Dictionary<Type, List<object>> copy)
     {
-        var (main, db, session) = (Main, Db, PlayerSave);
+        var main = Main;
+        var db = Db;
+        var session = PlayerSave;
         var login = Save.playerSaveLoginDBModel!;
         yield return Wait.Until(() => !main.IsChangingScene);
         main.goToScecen(GameDataManager.SplashScene);

@@ -35,7 +35,10 @@ public sealed class UserDetailManager : Store<UserDetailManager>
     /// <summary>Sorts the player anew.</summary>
     public void GetUserDetail()
     {
-        var (spent, isVip, days, zone) = (Prefs.GetFloat("totalMoneyBuy"), Player.vipLevel >= 2, LoginCalendar.LoginDay, Player.zoneID);
+        var spent = Prefs.GetFloat("totalMoneyBuy");
+        var isVip = Player.vipLevel >= 2;
+        var days = LoginCalendar.LoginDay;
+        var zone = Player.zoneID;
         totalUserAds = adCounters.Sum(counter => Prefs.GetInt(counter));
         if (isVip) userCatalog1 = VipUser;
         else if (spent > 0) userCatalog1 = IAPUser;

@@ -111,8 +111,11 @@ public sealed partial class EndlessWaveManager : BattleWaves
         SoundManager.GetInstance().PlayWaveHorn();
 
         var pattern = Rand.Of(currentLevel!.listWaveLevel).listEnemy;
-        var (a, b, c, d, e) = (HuntDraw.Of(smallEnemy), HuntDraw.Of(smallEnemy), HuntDraw.Of(normailEnemy), HuntDraw.Of(normailEnemy),
-            HuntDraw.Of(bigEnemy));
+        var a = HuntDraw.Of(smallEnemy);
+        var b = HuntDraw.Of(smallEnemy);
+        var c = HuntDraw.Of(normailEnemy);
+        var d = HuntDraw.Of(normailEnemy);
+        var e = HuntDraw.Of(bigEnemy);
         var cast = pattern.ConvertAll(entry =>
             Game.GetEnemyEndlessWithID(entry.enemyID switch { 1 => a, 2 => b, 3 => c, 16 => d, 14 => e, var own => own })!);
         double factor = DrawWaveBlood() / cast.Sum(definition => Math.Truncate(definition.trueBlood))
