@@ -7,13 +7,13 @@ public sealed class AutoUpgradeHeroManager : Component
 
     public static AutoUpgradeHeroManager? instance => Scene.Single<AutoUpgradeHeroManager>();
 
-    /// <summary>By their place on the wall.</summary>
+    /// <summary>The rows of the heroes, by their place on the wall.</summary>
     public List<HeroIngameCellUI> listHeroInGame = [];
 
     [NotCopied] readonly Routine?[] upgrades = new Routine?[4];
     Routine? counterTimeUpgrade;
 
-    /// <summary>After an ad, or a purchase, has granted it.</summary>
+    /// <summary>Takes over what an ad, or a purchase, has granted.</summary>
     public void UpdateData(int heroIndex, bool ads)
     {
         listHeroInGame[heroIndex].SetAutoUpgrade(true);
@@ -33,7 +33,7 @@ public sealed class AutoUpgradeHeroManager : Component
         upgrades[heroIndex] = Run(Upgrade(listHeroInGame[heroIndex]));
     }
 
-    /// <summary>Behind the result neither coins nor seconds are spent.</summary>
+    /// <summary>Tells whether the battle has its result. Behind that neither coins nor seconds are spent.</summary>
     static bool IsOver => Battle is { gameStatus: GameStatus.Win or GameStatus.GameOver };
 
     static IEnumerator<Wait> Upgrade(HeroIngameCellUI row)
@@ -46,7 +46,7 @@ public sealed class AutoUpgradeHeroManager : Component
         }
     }
 
-    /// <summary>Rented time runs out in game time.</summary>
+    /// <summary>Lets rented time run out, in game time.</summary>
     IEnumerator<Wait> UpgradeAutoTime(Label lblTime, int seconds)
     {
         for (; seconds > 0; seconds--)

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Hands tap the street in the player's place, as long as there are seconds for it.</summary>
+/// <summary>Lets hands tap the street in the player's place, as long as there are seconds for it.</summary>
 public sealed class AutotapControl() : TimeBank(GameConstant.AUTO_TAB, "isAutotab", unlimitedFrom: 100000, resumesAfter: 2)
 {
     public static AutotapControl? instance => Scene.Single<AutotapControl>();

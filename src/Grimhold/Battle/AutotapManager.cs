@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The hands that tap by themselves: everybody has the first, the others are bought in their order.</summary>
+/// <summary>Shows the hands that tap by themselves: everybody has the first, the others are bought in their order.</summary>
 public sealed class AutotapManager : Component
 {
     public const int MostHands = 4;
@@ -9,7 +9,7 @@ public sealed class AutotapManager : Component
     public static int numbAutoTab => AutotapNumbSaveData.GetNumbAutotap() + 1;
 
     public List<Node> listHandAutoObj;
-    /// <summary>A template: what hides a hand that comes or goes.</summary>
+    /// <summary>The template of what hides a hand that comes or goes.</summary>
     public Node puff;
 
     bool isShow;
@@ -17,7 +17,7 @@ public sealed class AutotapManager : Component
     public void ShowAutoTap() => Show(true);
     public void HideAutoTap() => Show(false);
 
-    /// <summary>After one was bought.</summary>
+    /// <summary>Shows the hands anew, after one was bought.</summary>
     public void ReloadUI()
     {
         Show(isShow);

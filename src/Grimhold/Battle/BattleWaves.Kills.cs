@@ -1,30 +1,30 @@
 namespace Grimhold;
 
-/// <summary>What a fallen enemy brings.</summary>
+/// <summary>Sends the enemies of a battle: this part sees to what a fallen one brings.</summary>
 public abstract partial class BattleWaves
 {
-    /// <summary>Seconds that the fallen lie on the field.</summary>
+    /// <summary>Seconds for which the fallen lie on the field.</summary>
     const float Lies = 2;
 
-    /// <summary>heroID: charID of who dealt the last blow, -1 if no hero did.</summary>
+    /// <summary>Hears of a fallen enemy. heroID is the charID of who dealt the last blow, -1 if no hero did.</summary>
     public delegate void OneEnemyKill(int heroID, Enemy enemy);
 
     public event OneEnemyKill? OnEnemyKill;
 
-    /// <summary>Without one the money counts at once.</summary>
+    /// <summary>The coin that a fallen enemy leaves. Without one the money counts at once.</summary>
     [Optional] public EnemyCoin? _coinPrefab;
 
     [NotCopied] public int numbEnemyKill;
-    /// <summary>What the coins that have arrived are worth, in the mode's money. The mode pays it.</summary>
+    /// <summary>The worth of the coins that have arrived, in the mode's money. The mode pays it.</summary>
     [NotCopied] public double curMoney;
 
-    /// <summary>What the coin is worth that it leaves; at 0 there is none.</summary>
+    /// <summary>The worth of the coin that an enemy leaves; at 0 there is none.</summary>
     protected virtual double CoinsOf(Enemy enemy) => 0;
 
-    /// <summary>For the statistics.</summary>
+    /// <summary>Tells whether an enemy counts as a boss for the statistics.</summary>
     protected virtual bool CountsAsBoss(EnemyModel m) => m.enemyType == EnemyType.Boss;
 
-    /// <summary>It is counted, paid for and off the list.</summary>
+    /// <summary>Called when an enemy has fallen: he is counted, paid for and off the list.</summary>
     protected abstract void OnFallen(Enemy enemy);
 
     void OnEnemyDieing(Enemy enemy)
@@ -48,7 +48,7 @@ public abstract partial class BattleWaves
         enemyPool.Return(enemy, after: Lies);
     }
 
-    /// <summary>Everybody on the field falls, and counts for nothing.</summary>
+    /// <summary>Lets everybody on the field fall, for which nothing counts.</summary>
     protected void ResetEnemy()
     {
         foreach (var enemy in listEnemy)
@@ -70,7 +70,7 @@ public abstract partial class BattleWaves
 
     // ---------------------------------------------------------------- coins
 
-    /// <summary>Its share of the level's money: whole, and at least one.</summary>
+    /// <summary>An enemy's share of the level's money: whole, and at least one.</summary>
     protected double ShareOf(EnemyModel m, double divisor = 1)
     {
         double value = Whole(currentLevel!.coinsFactor * m.coinsFactor);
@@ -87,10 +87,10 @@ public abstract partial class BattleWaves
         else pool.Take(_coinPrefab, at).SetData(value, CounterPlace);
     }
 
-    /// <summary>Where the counter's icon is in the world.</summary>
+    /// <summary>The place in the world of the counter's icon.</summary>
     static Vector2 CounterPlace => Hud?._coinGroup?.InWorld ?? new(4, 8);
 
-    /// <summary>A coin has arrived.</summary>
+    /// <summary>Counts a coin that has arrived.</summary>
     public virtual void CollectMoney(double value)
     {
         curMoney += value;

@@ -11,18 +11,18 @@ public abstract partial class BattleWaves : Component
     public Pool enemyPool;
     [Optional] public HelpInGameControl? helpInGameControl;
 
-    /// <summary>The battle's own copy.</summary>
+    /// <summary>The layout of the stage, the battle's own copy.</summary>
     [NotCopied] public LevelModel? currentLevel;
-    /// <summary>The next wave.</summary>
+    /// <summary>The number of the wave that comes next.</summary>
     [NotCopied] public int curWave;
-    /// <summary>Who was sent and still lives.</summary>
+    /// <summary>The enemies who were sent and still live.</summary>
     [NotCopied] public readonly List<Enemy> listEnemy = [];
-    /// <summary>Who stands where.</summary>
+    /// <summary>The places on the street, and who stands where.</summary>
     public StreetRoom Room { get; } = new();
-    /// <summary>What the wave bar shows.</summary>
+    /// <summary>The health that the wave bar shows, what is left and all of it.</summary>
     [NotCopied] public double curWaveBlood, totalWaveBlood;
 
-    /// <summary>A wave has set out.</summary>
+    /// <summary>Raised when a wave has set out.</summary>
     public event Action? WaveReleased;
 
     readonly Action<Enemy> enemyDied;
@@ -35,7 +35,7 @@ public abstract partial class BattleWaves : Component
 
     // ---------------------------------------------------------------- enemies
 
-    /// <summary>None for an id that nobody knows.</summary>
+    /// <summary>The template of an enemy; none for an id that nobody knows.</summary>
     protected static Node? TemplateOf(int enemyID) =>
         Game.GetEnemyWithID(enemyID) is null ? null : EnemyDataByID.GetGameObjectByID(enemyID);
 
@@ -51,7 +51,7 @@ public abstract partial class BattleWaves : Component
         return FillPool(most);
     }
 
-    /// <summary>So many of each template.</summary>
+    /// <summary>Makes the enemies ahead of their waves, so many of each template.</summary>
     IEnumerator<Wait> FillPool(Dictionary<Node, int> most)
     {
         Sprites.Preload(most.Keys);
@@ -63,7 +63,9 @@ public abstract partial class BattleWaves : Component
             }
     }
 
-    /// <summary>For a fight in which new kinds keep coming: the pool, and then their clips. Those cost about a megabyte a kind.</summary>
+    /// <summary>
+    /// Makes the enemies ahead for a fight in which new kinds keep coming, and then their clips. Those cost about a megabyte a kind.
+    /// </summary>
     protected IEnumerator<Wait> Rehearse(Dictionary<Node, int> most)
     {
         yield return Run(FillPool(most));
@@ -74,7 +76,9 @@ public abstract partial class BattleWaves : Component
         }
     }
 
-    /// <summary>One from the pool. Its curEnemy is a copy of the definition: make that as strong as it shall be, then Send it.</summary>
+    /// <summary>
+    /// Takes an enemy from the pool. His curEnemy is a copy of the definition: make that as strong as it shall be, then Send him.
+    /// </summary>
     protected Enemy Take(Node template, Vector2 at, EnemyModel definition)
     {
         var enemy = enemyPool.Take(template, at).Get<Enemy>()!;
@@ -84,21 +88,21 @@ public abstract partial class BattleWaves : Component
         return enemy;
     }
 
-    /// <summary>With so much health; at 0 with what its curEnemy says.</summary>
+    /// <summary>Sends an enemy with so much health; at 0 with what his curEnemy says.</summary>
     protected void Send(Enemy enemy, double blood = 0)
     {
         enemy.SetEnemy(enemy.curEnemy, blood);
         Enlist(enemy);
     }
 
-    /// <summary>From now on its fall counts, and it stands still with the others at the end.</summary>
+    /// <summary>Adds an enemy to the battle: from now on his fall counts, and he stands still with the others at the end.</summary>
     protected void Enlist(Enemy enemy)
     {
         enemy.OnEnemyDieing += enemyDied;
         listEnemy.Add(enemy);
     }
 
-    /// <summary>For a moment it moves at a pace of its own, so that a troop does not march in step.</summary>
+    /// <summary>Lets an enemy move at a pace of his own for a moment, so that a troop does not march in step.</summary>
     protected static IEnumerator<Wait> OutOfStep(Enemy? enemy, Action? then = null)
     {
         enemy?.skeletonAnimation.Speed = Rand.Range(0.5f, 3f);
@@ -107,12 +111,12 @@ public abstract partial class BattleWaves : Component
         then?.Invoke();
     }
 
-    /// <summary>An enemy calls another one to its side.</summary>
+    /// <summary>Called when an enemy calls another one to his side.</summary>
     public abstract void BossCallEnemySpawn(Node template, float x, float y, int enemyID);
 
     protected virtual EnemyModel? DefinitionOf(int enemyID) => Game.GetEnemyWithID(enemyID);
 
-    /// <summary>Starts one that another enemy has made, as an archer of its maker's kind. Below 1 it has his health, too.</summary>
+    /// <summary>Starts an enemy whom another one has made, as an archer of his maker's kind. Below 1 he has his health, too.</summary>
     public void AddEnemy(Enemy enemy, int parentID, int hp)
     {
         if (DefinitionOf(parentID) is not { } definition) return;
@@ -123,16 +127,16 @@ public abstract partial class BattleWaves : Component
         enemy._collider.IsOn = true;
     }
 
-    /// <summary>Takes over one that its maker has started.</summary>
+    /// <summary>Takes over an enemy whom his maker has started.</summary>
     public virtual void SpawnNewEnemy(Enemy enemy) => Enlist(enemy);
 
-    /// <summary>Whether this boss comes with his banner and takes the great health bar.</summary>
+    /// <summary>Tells whether a boss comes with his banner and takes the great health bar.</summary>
     public virtual bool IsHeralded(Enemy boss) => true;
 
-    /// <summary>The wall has fallen, or the last hero.</summary>
+    /// <summary>Called when the wall has fallen, or the last hero.</summary>
     public virtual void OnGameOver() => Freeze();
 
-    /// <summary>Who is there stands still.</summary>
+    /// <summary>Lets everybody who is there stand still.</summary>
     protected void Freeze()
     {
         foreach (var enemy in listEnemy)
@@ -144,7 +148,7 @@ public abstract partial class BattleWaves : Component
 
     // ---------------------------------------------------------------- waves
 
-    /// <summary>Bar, strip, banner and horn for the wave curWave, which the caller then sends.</summary>
+    /// <summary>Announces the wave curWave by bar, strip, banner and horn; the caller then sends it.</summary>
     protected void Announce(WaveModel wave, string title)
     {
         curWaveBlood += wave.totalBlood;
@@ -157,7 +161,7 @@ public abstract partial class BattleWaves : Component
         SoundManager.GetInstance().PlayWaveHorn(curWave + 1 < WaveCount ? "wave_horn" : "last_wave_horn");
     }
 
-    /// <summary>The wave is out.</summary>
+    /// <summary>Tells that the wave is out.</summary>
     protected void Released()
     {
         SaveSoFar();
@@ -165,7 +169,7 @@ public abstract partial class BattleWaves : Component
     }
 
     /// <summary>
-    /// What outlives a battle that is never ended: the kills, for quests, and the seconds spent of double speed and auto tap.
+    /// Saves what outlives a battle that is never ended: the kills, for quests, and the seconds spent of double speed and auto tap.
     /// </summary>
     protected static void SaveSoFar()
     {
@@ -174,7 +178,7 @@ public abstract partial class BattleWaves : Component
         AutotapControl.instance?.SaveTime();
     }
 
-    /// <summary>Somebody joins a wave that is out.</summary>
+    /// <summary>Adds the health of somebody who joins a wave that is out.</summary>
     protected void AddToBar(double blood)
     {
         curWaveBlood += blood;
@@ -187,7 +191,7 @@ public abstract partial class BattleWaves : Component
         if (Hud?.lblWaveBlood is { } label) label.Text = OstrelHelper.FormatMoney(Math.Round(totalWaveBlood));
     }
 
-    /// <summary>The bar grows over so many seconds.</summary>
+    /// <summary>Lets the bar grow over so many seconds.</summary>
     protected void ShowWaveBlood(float seconds)
     {
         if (Hud?.imgWaveBlood is not { } bar) return;
@@ -200,8 +204,8 @@ public abstract partial class BattleWaves : Component
     // ---------------------------------------------------------------- help
 
     /// <summary>
-    /// After each wave whose time has come. Coins may come in the middle of the level, or so many seconds later if that is its first wave;
-    /// health in the last.
+    /// Asks for help after each wave whose time has come. Coins may come in the middle of the level, or so many seconds later if that is
+    /// its first wave; health in the last.
     /// </summary>
     protected void AskForHelp(float later)
     {

@@ -1,8 +1,8 @@
 namespace Grimhold;
 
 /// <summary>
-/// The pictures of a large blast, all on or below its node. They lie behind the figures, and only three are seen at a time: else nobody
-/// could be made out among them. Further ones strike and sound as ever.
+/// Shows the pictures of a large blast, all on or below its node. They lie behind the figures, and only three are seen at a time: else
+/// nobody could be made out among them. Further ones strike and sound as ever.
 /// </summary>
 public sealed class Blast : Component
 {

@@ -1,32 +1,32 @@
 namespace Grimhold;
 
-/// <summary>Who stands on the wall, and what passes between them.</summary>
+/// <summary>The castle in battle: this part of it sees to who stands on the wall, and what passes between them.</summary>
 public sealed partial class CastleIngameController
 {
     const float AllyLooksRound = 0.25f;
     /// <summary>
-    /// From one hero to the next: two places of those behind them. More than two are a little smaller, so that hats and weapons leave those
-    /// free.
+    /// The way from one hero to the next, which leaves room for two places of those behind them; and the size of more than two heroes, so
+    /// that hats and weapons leave those free.
     /// </summary>
     const float StandWidth = 2.18f, OfMany = 0.92f;
 
-    /// <summary>By the slots of the stored line-up.</summary>
+    /// <summary>The heroes' places, by the slots of the stored line-up.</summary>
     public List<MainHeroIngame> heroSlots;
-    /// <summary>1 to 4: left, right, left, right.</summary>
+    /// <summary>The allies' places 1 to 4: left, right, left, right.</summary>
     public List<AlliesHeroIngame> allySlots;
     [Optional] public Node? showHeroParticle;
-    /// <summary>Switched on when the heroes stand.</summary>
+    /// <summary>The waves, which are switched on when the heroes stand.</summary>
     [Optional] public Node? enemyWaveManager;
 
-    /// <summary>In the order of their placing.</summary>
+    /// <summary>The heroes on the wall, in the order of their placing.</summary>
     [NotCopied] public readonly List<MainHeroIngame> listMainHero = [];
     [NotCopied] public Dictionary<int, CharacterModel> listSupportHero = [];
-    /// <summary>Damage a second of all heroes: what allies, guns and items are measured by.</summary>
+    /// <summary>The damage a second of all heroes, by which allies, guns and items are measured.</summary>
     [NotCopied] public double heroDPS;
-    /// <summary>The heroes stand, the waves come; then everything is ready.</summary>
+    /// <summary>Tells whether the heroes stand and the waves come, and whether then everything is ready.</summary>
     [NotCopied] public bool isFinishLoad, isfinishLoadUI;
 
-    /// <summary>One more stands on the wall, or one has grown: heroDPS is another.</summary>
+    /// <summary>Raised when one more hero stands on the wall, or one has grown: heroDPS is another.</summary>
     public Signal HeroesGrown { get; set; } = new();
 
     Routine? skillBulfEnumerator;
@@ -55,7 +55,7 @@ public sealed partial class CastleIngameController
             ? heroes.ConvertAll(hero => hero is null ? null : EndlessManager.OnTheRoad(hero)) : heroes;
     }
 
-    /// <summary>One after the other they take their places. The wall is as strong as all of them.</summary>
+    /// <summary>Lets the heroes take their places one after the other. The wall is as strong as all of them.</summary>
     IEnumerator<Wait> LoadHero()
     {
         var heroes = LineUp();
@@ -102,7 +102,7 @@ public sealed partial class CastleIngameController
         isfinishLoadUI = true;
     }
 
-    /// <summary>None if he does not stand on it.</summary>
+    /// <summary>A hero on the wall by his charID; none if he does not stand there.</summary>
     public MainHeroIngameController? HeroOf(int charID)
     {
         foreach (var slot in listMainHero)
@@ -110,10 +110,10 @@ public sealed partial class CastleIngameController
         return null;
     }
 
-    /// <summary>Of the heroes on it.</summary>
+    /// <summary>The highest level of the heroes on the wall.</summary>
     public int HighestLevel => listMainHero.Max(slot => slot._mainHeroController.OrNull()?.CurHero?.level ?? 1);
 
-    /// <summary>The heroes have grown, and with them all that is measured by them.</summary>
+    /// <summary>Reckons the damage anew after heroes have grown, and with it all that is measured by it.</summary>
     public void CountDamage()
     {
         heroDPS = 0;
@@ -123,7 +123,7 @@ public sealed partial class CastleIngameController
         HeroesGrown.Raise();
     }
 
-    /// <summary>What is learnt in the middle of a battle helps in it.</summary>
+    /// <summary>Lets perks help in the battle in which they are learnt.</summary>
     void FollowPerks()
     {
         foreach (var slot in listMainHero) slot._mainHeroController.OrNull()?.RealoadData();
@@ -157,8 +157,9 @@ public sealed partial class CastleIngameController
     }
 
     /// <summary>
-    /// They may shoot in any frame, for each has a rate of his own; for somebody nearer they look only now and then. On the road most
-    /// enemies fall at the first hit: there they wait until a hero reaches somebody, or the heroes would have nothing to do.
+    /// Lets the allies shoot. They may do so in any frame, for each has a rate of his own; for somebody nearer they look only now and then.
+    /// On the road most enemies fall at the first hit: there they wait until a hero reaches somebody, or the heroes would have nothing to
+    /// do.
     /// </summary>
     IEnumerator<Wait> LeadAllies()
     {
@@ -187,7 +188,7 @@ public sealed partial class CastleIngameController
 
     // ---------------------------------------------------------------- buffs
 
-    /// <summary>What a hero has learnt for good reaches everybody on the wall.</summary>
+    /// <summary>Lets what a hero has learnt for good reach everybody on the wall.</summary>
     IEnumerator<Wait> HeroSkillBuffCheck(CharacterModel hero)
     {
         yield return Wait.Seconds(4);
@@ -196,7 +197,7 @@ public sealed partial class CastleIngameController
             if (skill.Kind == SkillKind.Passive && skill.characterEvolution <= hero.evolutionLevel) BulfFromSkill(skill, hero);
     }
 
-    /// <summary>Without a hero it comes from a battle item.</summary>
+    /// <summary>Lets a skill strengthen those on the wall. Without a hero it comes from a battle item.</summary>
     public void BulfFromSkill(SkillModel skill, CharacterModel? hero)
     {
         foreach (var slot in listMainHero) slot.TakeBuffFromSkill(skill, hero);
@@ -218,7 +219,7 @@ public sealed partial class CastleIngameController
         foreach (int slot in listSupportHero.Keys) allySlots[slot - 1].BulfFromMainHeroSkill(skill);
     }
 
-    /// <summary>A hero's second skill may mend and harden the wall for a while.</summary>
+    /// <summary>Mends and hardens the wall for a while by a hero's second skill.</summary>
     public void UsedSkillSupport(SkillModel skill, HeroDataModel heroData)
     {
         int more = skill.level - 1;
@@ -241,14 +242,14 @@ public sealed partial class CastleIngameController
 
     // ---------------------------------------------------------------- for enemies and helpers
 
-    /// <summary>A blow that reaches everybody.</summary>
+    /// <summary>Strikes everybody on the wall.</summary>
     public void AttackAllHero(double damage, float stun, Enemy? enemy)
     {
         foreach (var slot in listMainHero) slot._mainHeroController.OrNull()?.EnemyAttack(damage, stun, enemy);
         if (stun > 0) StunAllies(stun);
     }
 
-    /// <summary>One who still stands, if there is any.</summary>
+    /// <summary>Draws a hero who still stands, if there is any.</summary>
     public MainHeroIngame? GetRandomMainHero()
     {
         if (listMainHero.Count == 0) return null;
@@ -256,7 +257,7 @@ public sealed partial class CastleIngameController
         return Rand.Of(alive.Count > 0 ? alive : listMainHero);
     }
 
-    /// <summary>Where heroes can fall, the fight is over with the last of them.</summary>
+    /// <summary>Ends a fight in which heroes can fall with the last of them.</summary>
     public void CheckEndBossEvent()
     {
         if (listMainHero.Exists(IsAlive) || Battle is not { gameStatus: not GameStatus.GameOver } battle) return;
@@ -266,7 +267,7 @@ public sealed partial class CastleIngameController
 
     static bool IsAlive(MainHeroIngame slot) => slot._mainHeroController.OrNull() is { curBlood: > 0 };
 
-    /// <summary>What a coin drop is worth: the next two levels of the dearest hero.</summary>
+    /// <summary>The worth of a coin drop: the next two levels of the dearest hero.</summary>
     public double GetHeroHelpCoinsUpgrade()
     {
         double most = 0;
@@ -281,7 +282,7 @@ public sealed partial class CastleIngameController
 
     // ---------------------------------------------------------------- lessons
 
-    /// <summary>This battle teaches the use of battle items.</summary>
+    /// <summary>Tells whether this battle teaches the use of battle items.</summary>
     [NotCopied] public bool isTutorialItem;
 
     void PrepareItemTutorial()
@@ -299,7 +300,7 @@ public sealed partial class CastleIngameController
         SingletonClass<InGameSkillManager>.Instance?.UsedSkill(1);
     }
 
-    /// <summary>Slows the battle down and keeps the wall from harm while the player learns.</summary>
+    /// <summary>Slows the battle down and keeps the wall from harm while the player learns. Answers whether it does.</summary>
     bool TeachItems()
     {
         if (!ShowTutorial("TutorialUsedItemInGame")) return false;

@@ -15,25 +15,25 @@ public sealed partial class CastleIngameController : Component
     [Optional] public DangerSigns? dangerSigns;
     /// <summary>The wall's picture, which flashes when it is hit.</summary>
     [Optional] public SpriteRenderer? _imgCastleTakeDmg;
-    /// <summary>Its dust.</summary>
+    /// <summary>The dust of the wall that is hit.</summary>
     public Node wallFalls;
-    /// <summary>Seconds of the flash towards its colour and back.</summary>
+    /// <summary>Seconds of the wall's flash towards its colour and back.</summary>
     public float _timeCastleToHitColor = 0.5f, _timeCastleToDefaultColor = 0.5f;
     public bool isTutorial;
-    /// <summary>Without a wall the heroes stand in the open, and feel every blow themselves.</summary>
+    /// <summary>Tells whether there is a wall. Without one the heroes stand in the open, and feel every blow themselves.</summary>
     public bool hasWall = true;
 
-    /// <summary>blood: the most it can have.</summary>
+    /// <summary>The health of the wall: the most it can have, and what is left.</summary>
     [NotCopied] public double blood, curBlood;
     public double maxCastleBlood => blood;
     [NotCopied] public float castleArmor;
-    /// <summary>What skills add for a while.</summary>
+    /// <summary>The regeneration and armour that skills add for a while.</summary>
     [NotCopied] public float regainBuffSkill, armorBulf;
-    /// <summary>Health a second: from the heroes, and from allies that heal.</summary>
+    /// <summary>The health that comes back in a second: from the heroes, and from allies that heal.</summary>
     [NotCopied] public float regainBuff, _additionRegenHP;
     [NotCopied] public CastleModel curCastleModel = null!;
     [NotCopied] public bool isGameOver;
-    /// <summary>No hit counts any more.</summary>
+    /// <summary>Set while no hit counts any more.</summary>
     [NotCopied] public bool _imortalMode;
     [NotCopied] public bool isUsedShield, shieldEffect;
 
@@ -59,7 +59,7 @@ public sealed partial class CastleIngameController : Component
     public double Taken(double blow) =>
         (blow + blow * EnemyBulf.GetInstance().damageBulf / 100) / (1 + (castleArmor + armorBulf) * 0.005f);
 
-    /// <summary>A projectile.</summary>
+    /// <summary>Takes the hit of a projectile.</summary>
     public void EnemyAttack(ThornBullet enemyBullet)
     {
         if (!hasWall || _imortalMode || shieldEffect) return;
@@ -69,7 +69,7 @@ public sealed partial class CastleIngameController : Component
         if (enemyBullet is { dpsDamage: > 0, dpsTime: > 0 }) CastleDPSDamage(enemyBullet.dpsDamage, enemyBullet.dpsTime);
     }
 
-    /// <summary>Any other blow.</summary>
+    /// <summary>Takes any other blow.</summary>
     public void EnemyAttack(double damage, float stun, Enemy? enemy)
     {
         if (!hasWall) GetRandomMainHero()?._mainHeroController.OrNull()?.EnemyAttack(damage, stun, enemy);

@@ -1,7 +1,7 @@
 namespace Grimhold;
 
 /// <summary>
-/// When the drawer with the heroes' next levels is open. Over the dock it slides up when the player asks for it. Beside the street,
+/// The drawer with the heroes' next levels, and when it is open. Over the dock it slides up when the player asks for it. Beside the street,
 /// where it covers nothing, it stands open by itself; who shuts it there finds it shut in the next battle.
 /// </summary>
 public sealed class BattleDrawer : Component
@@ -14,25 +14,25 @@ public sealed class BattleDrawer : Component
     public Outward outward;
     public Node btnDrawer, btnClose, btnWeapons;
 
-    /// <summary>The player has opened it where it covers the dock.</summary>
+    /// <summary>Tells whether the player has opened the drawer where it covers the dock.</summary>
     bool isAsked;
     bool isBeside;
 
-    /// <summary>It lies beside the street, or would if it were open.</summary>
+    /// <summary>Tells whether the drawer lies beside the street, or would if it were open.</summary>
     public bool IsBeside => outward.IsOut;
 
     public bool IsOpen => drawer.IsOpen;
 
-    /// <summary>Who has won fewer has next to nothing in it.</summary>
+    /// <summary>The drawer stays shut for who has won fewer stages: he has next to nothing in it.</summary>
     const int FirstStages = 3;
     static bool IsWorthIt => Battle is { isTutorial: false, gameStatus: GameStatus.Play } && StagePlace.Cleared.Index >= FirstStages;
 
     protected override void OnStarted() => drawer.Closed += OnClosed;
 
-    /// <summary>What a lesson has to point at: a control that lies in the shut drawer is behind its arrow.</summary>
+    /// <summary>The control that a lesson has to point at: one that lies in the shut drawer is behind its arrow.</summary>
     public static Node WayTo(Node control) => !control.IsActive && instance is { IsOpen: false } drawer ? drawer.btnDrawer : control;
 
-    /// <summary>For the arrow on the tower.</summary>
+    /// <summary>Opens the drawer, for the arrow on the tower.</summary>
     public void Open()
     {
         isAsked = !IsBeside;
@@ -40,10 +40,10 @@ public sealed class BattleDrawer : Component
         drawer.ShowPopup();
     }
 
-    /// <summary>For the result of the battle.</summary>
+    /// <summary>Hides the drawer, for the result of the battle.</summary>
     public void Hide() => drawer.HidePopup();
 
-    /// <summary>For the back key: shuts it where it covers the dock. False if it does not.</summary>
+    /// <summary>Shuts the drawer where it covers the dock, for the back key. False if it does not.</summary>
     public bool Uncover()
     {
         if (!IsOpen || IsBeside) return false;

@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>On a popup: the battle, if there is one, waits while it shows.</summary>
+/// <summary>Lets the battle, if there is one, wait while its popup shows.</summary>
 public sealed class BattleHold : Component
 {
-    /// <summary>The endless road goes on behind its offers.</summary>
+    /// <summary>Tells whether time stops, too. The endless road goes on behind its offers.</summary>
     public bool stopsTime = true;
 
     protected override void OnEnabled() => SetHeld(true);

@@ -1,7 +1,7 @@
 namespace Grimhold;
 
 /// <summary>
-/// What the battle core writes to the screen. The template BattleHud gives it its looks; a mode leaves out what it does not show.
+/// Holds what the battle core writes to the screen. The template BattleHud gives it its looks; a mode leaves out what it does not show.
 /// </summary>
 public class BattleHud : Component
 {
@@ -23,7 +23,7 @@ public class BattleHud : Component
     // ----- heroes, by their place
     public List<HeroIngameCellUI> listHeroInGame = [];
     public List<WeaponInGameUI> listWeaponInGame = [];
-    /// <summary>The rows of listHeroInGame in short.</summary>
+    /// <summary>The columns of the dock, which show the rows of listHeroInGame in short.</summary>
     public List<HeroColumn> listHeroColumn = [];
     [Optional] public SkillGroupUI? _skillGroupUI;
     [Optional] public BuffDebuffUIController? _buffController;
@@ -32,7 +32,7 @@ public class BattleHud : Component
     [Optional] public Toggle? _autoAttack, _autoSkill, btnSpeedUp;
     [Optional] public Label? lblSpeedUp;
     [Optional] public Node? iconLockSpeed;
-    /// <summary>Where battle items are.</summary>
+    /// <summary>The nodes with the buttons of battle items.</summary>
     public List<Node> listItemObj = [];
     public List<HelpInGameItemControl> arrHelpInGameItem = [];
 

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// <summary>The icons of what strengthens the player's side at the moment.</summary>
+/// <summary>The row of icons of what strengthens the player's side at the moment.</summary>
 public sealed class BuffDebuffUIController : Component
 {
     const float Blinks = 2, Blink = 0.4f;
 
-    /// <summary>Where the icons stand.</summary>
+    /// <summary>The node in which the icons stand.</summary>
     public Node _gridGroup;
     public BuffInfoUI _buffUIPrefab;
     public Pool _buffUIPool;
@@ -13,7 +13,7 @@ public sealed class BuffDebuffUIController : Component
     readonly Dictionary<SkillModel, BuffInfoUI> _dicBuffDebuff = [];
 
     /// <summary>
-    /// One icon a skill, however often it strengthens. What lasts for some time goes; what a hero has learnt for good stays.
+    /// Shows the icon of a skill, one however often it strengthens. What lasts for some time goes; what a hero has learnt for good stays.
     /// </summary>
     public void AddBuff(SkillModel skill, CharacterModel? hero)
     {

@@ -1,18 +1,18 @@
 namespace Grimhold;
 
-/// <summary>One of the running boosts, with the time it has left.</summary>
+/// <summary>The icon of a running boost, with the time it has left.</summary>
 public sealed class BuffInfoUI : Component
 {
     const float Step = 0.2f;
 
     static readonly Color spent = new(70, 66, 100);
 
-    /// <summary>The ring is the same picture in full light, over a dark one: it empties with the time.</summary>
+    /// <summary>The icon, and the ring around it: the same picture in full light, over a dark one, which empties with the time.</summary>
     public Image _skillIcon, _cooldownRing;
     public Label lblTime;
     public CanvasGroup group;
 
-    /// <summary>Without a hero it comes from an ally, whose skill names its picture, or from a battle item.</summary>
+    /// <summary>Shows a skill. Without a hero it comes from an ally, whose skill names its picture, or from a battle item.</summary>
     public void Init(SkillModel skill, CharacterModel? hero)
     {
         _skillIcon.Sprite = _cooldownRing.Sprite = hero is not null

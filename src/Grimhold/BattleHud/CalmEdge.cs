@@ -10,7 +10,7 @@ public class CalmEdge : Component
 
     public Outward outward;
     public Node shelf;
-    /// <summary>So many stay.</summary>
+    /// <summary>How many controls stay on the street's edge.</summary>
     public int few = 3;
 
     readonly List<Node> controls = [], staying = [];
@@ -39,7 +39,7 @@ public class CalmEdge : Component
         foreach (var control in staying) control.MoveToLast();
     }
 
-    /// <summary>Who stays, from top to bottom: the first ones that are on.</summary>
+    /// <summary>Chooses the controls that stay, from top to bottom: the first ones that are on.</summary>
     protected virtual void Choose(List<Node> controls, List<Node> staying)
     {
         staying.Clear();

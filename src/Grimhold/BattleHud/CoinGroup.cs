@@ -25,7 +25,7 @@ public sealed class CoinGroup : Component
         SetText(shown);
     }
 
-    /// <summary>Where coins fly to.</summary>
+    /// <summary>The place in the world to which coins fly.</summary>
     public Vector2 InWorld => Camera.Main!.ToWorld(Pointer.PixelOf(imgCoins.Node));
 
     public void SetText(double amount)

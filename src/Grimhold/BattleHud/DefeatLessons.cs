@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>What defeats have taught since the game began, and what the player has just asked to be shown.</summary>
+/// <summary>Remembers what defeats have taught since the game began, and what the player has just asked to be shown.</summary>
 public sealed class DefeatLessons : Store<DefeatLessons>
 {
-    /// <summary>The one told last comes last.</summary>
+    /// <summary>The tips that were told; the one told last comes last.</summary>
     readonly List<DefeatTip> told = [];
 
     DefeatTip asked;
@@ -11,10 +11,12 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     /// <summary>The row of the battle item that the tip is about.</summary>
     public int ItemRow { get; private set; }
 
-    /// <summary>Whom the home screen shows first.</summary>
+    /// <summary>The hero whom the home screen shows first.</summary>
     public CharacterModel? Hero { get; set; }
 
-    /// <summary>Of what would help, in the order of its worth, that which the player has not heard for longest.</summary>
+    /// <summary>
+    /// Chooses a tip of those that would help, in the order of their worth: that which the player has not heard for longest.
+    /// </summary>
     public DefeatTip Tell(IReadOnlyCollection<DefeatTip> useful)
     {
         var tip = useful.MinBy(told.IndexOf);
@@ -23,14 +25,14 @@ public sealed class DefeatLessons : Store<DefeatLessons>
         return tip;
     }
 
-    /// <summary>The next try begins with it.</summary>
+    /// <summary>Lets the next try begin with a tip.</summary>
     public void ShowInBattle(DefeatTip tip, int itemRow)
     {
         asked = tip;
         ItemRow = itemRow;
     }
 
-    /// <summary>Once.</summary>
+    /// <summary>Takes the tip with which the battle shall begin, once.</summary>
     public DefeatTip TakeAsked()
     {
         var tip = asked;

@@ -1,4 +1,4 @@
 namespace Grimhold;
 
-/// <summary>Advice after a defeat, as its texts are numbered.</summary>
+/// <summary>The tips after a defeat, as their texts are numbered.</summary>
 public enum DefeatTip { None, LevelUp, UpgradeWeapon, UseSkills, Barriers, Chests, OldStages, UseItem, Tap, Moonfall, BetterWeapon }

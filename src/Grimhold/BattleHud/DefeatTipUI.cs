@@ -1,8 +1,8 @@
 namespace Grimhold;
 
 /// <summary>
-/// What would have helped this player in the battle that he has just lost. A press leads there: into the next try, where a lesson shows
-/// it, or to the screen on which it is done.
+/// Tells what would have helped this player in the battle that he has just lost. A press leads there: into the next try, where a lesson
+/// shows it, or to the screen on which it is done.
 /// </summary>
 public sealed class DefeatTipUI : Component
 {
@@ -64,7 +64,7 @@ public sealed class DefeatTipUI : Component
 
     // ---------------------------------------------------------------- what would have helped
 
-    /// <summary>The most useful first.</summary>
+    /// <summary>The tips that would help this player, the most useful first.</summary>
     static IEnumerable<DefeatTip> Useful()
     {
         if (IsHoarding) yield return DefeatTip.LevelUp;
@@ -91,7 +91,7 @@ public sealed class DefeatTipUI : Component
     static bool IsMoonfallForSale(SkillControl button) =>
         button is { skillID: Moonfall, canUsedSkill: true, _skillItemDBModel.numb: 0 } && Wallet.CanPay(button.Price);
 
-    /// <summary>Who would be stronger with a weapon that lies in the bag.</summary>
+    /// <summary>The hero who would be stronger with a weapon that lies in the bag; none if there is no such one.</summary>
     static CharacterModel? Armed() => Heroes.Find(row => Equipment.Better(row.curHero!, ItemType.Weapon) is not null)?.curHero;
 
     // ---------------------------------------------------------------- where it leads

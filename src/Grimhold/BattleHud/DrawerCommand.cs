@@ -1,10 +1,13 @@
 namespace Grimhold;
 
-/// <summary>The same script holds in windows of every width: in a wide one the drawer stands open beside the street.</summary>
+/// <summary>
+/// Opens or shuts the drawer in a script, so that the same one holds in windows of every width: in a wide one the drawer stands open beside
+/// the street.
+/// </summary>
 sealed class DrawerCommand()
     : ScriptCommand("drawer", "[shut]  press its arrow if the heroes' drawer is shut; shut: if it covers the street")
 {
-    /// <summary>Seconds in which it comes or goes.</summary>
+    /// <summary>Seconds in which the drawer comes or goes.</summary>
     const double Moves = 0.5;
 
     public override Func<bool> Run(string text)

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// <summary>A player's first battle begins with the street and the wall alone; controls come with the lesson that needs them.</summary>
+/// <summary>Lets a player's first battle begin with the street and the wall alone; controls come with the lesson that needs them.</summary>
 public sealed class FirstSight : Component
 {
     const float Rises = 0.5f;
 
-    /// <summary>What heroes can do lies in the dock, what they do by themselves on the edge.</summary>
+    /// <summary>The controls for what heroes can do, in the dock, and for what they do by themselves, on the edge.</summary>
     public Node dock, columns, leftEdge;
 
     float place;

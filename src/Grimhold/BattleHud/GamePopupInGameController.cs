@@ -11,14 +11,14 @@ public sealed partial class GamePopupInGameController : PopupLayer
     public CanvasGroup blackFilter;
     public PopupController popupPause;
     [Optional] public Node? btnReplay;
-    /// <summary>The heroes' next levels. It lies below the popups, for the fight goes on above it.</summary>
+    /// <summary>The drawer with the heroes' next levels. It lies below the popups, for the fight goes on above it.</summary>
     public BattleDrawer? drawer => BattleDrawer.instance;
 
     protected override CanvasGroup Shade => blackFilter;
 
     // ---------------------------------------------------------------- how they open
 
-    /// <summary>Above what is open; only the pause stays in front.</summary>
+    /// <summary>Shows a popup above what is open; only the pause stays in front.</summary>
     PopupController Show(string template)
     {
         var popup = ShowKept(template);
@@ -44,7 +44,7 @@ public sealed partial class GamePopupInGameController : PopupLayer
 
     // ---------------------------------------------------------------- results
 
-    /// <summary>Of the campaign; another mode's scene names its own.</summary>
+    /// <summary>The templates of the campaign's results; another mode's scene names its own.</summary>
     public const string Win = "PopupWin", Lose = "PopupLose";
 
     public PopupController ShowPopupWin() => ShowWin(Battle?.winPopup ?? Win);
@@ -55,15 +55,15 @@ public sealed partial class GamePopupInGameController : PopupLayer
     protected override void OnCreated() => Listen(GameWindow.Minimised, PauseUnseen);
 
     /// <summary>
-    /// As soon as it can be paused: it may still load, or hold its breath after a blow. The endless road goes on by itself, and what
-    /// a popup holds stands still already.
+    /// Pauses a battle that nobody sees, as soon as that can be done: it may still load, or hold its breath after a blow. The endless road
+    /// goes on by itself, and what a popup holds stands still already.
     /// </summary>
     void PauseUnseen()
     {
         if (Game.gamePlayType != GamePlayType.EndLess && GameTime.Scale > 0) PauseAction();
     }
 
-    /// <summary>For the button on the screen.</summary>
+    /// <summary>Pauses the battle, for the button on the screen.</summary>
     public void PauseAction()
     {
         if (Battle is not { gameStatus: GameStatus.Play, _isSlowMotion: false } battle) return;
@@ -80,7 +80,7 @@ public sealed partial class GamePopupInGameController : PopupLayer
         Save.SaveGameStats();
     }
 
-    /// <summary>The battle goes on when its controller says so.</summary>
+    /// <summary>Closes the pause. The battle goes on when its controller says so.</summary>
     public void HidePopupPause() => popupPause.ClosePopup();
 
     public void ContinueAction()
@@ -94,9 +94,9 @@ public sealed partial class GamePopupInGameController : PopupLayer
 
     // ---------------------------------------------------------------- closing
 
-    /// <summary>The pause comes first: it lies in front.</summary>
+    /// <summary>Closes what is open. The pause comes first: it lies in front.</summary>
     public void ClosePopup() => CloseCurrentPopup();
 
-    /// <summary>False if none was open.</summary>
+    /// <summary>Closes what is open. False if nothing was.</summary>
     public bool CloseCurrentPopup() => CloseTop() || drawer?.Uncover() == true;
 }

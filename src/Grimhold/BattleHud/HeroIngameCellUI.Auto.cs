@@ -1,11 +1,14 @@
 namespace Grimhold;
 
-/// <summary>Levels that come by themselves: bought for good, one place after the other, or for the first place by the minute.</summary>
+/// <summary>
+/// The row of a hero in battle: this part of it sees to levels that come by themselves, bought for good, one place after the other, or for
+/// the first place by the minute.
+/// </summary>
 public sealed partial class HeroIngameCellUI
 {
     public Node autoUpgradeObj, timeRemainUpgradeObj;
     public Toggle autoUpgrade;
-    /// <summary>What the switch is for stands where else its time runs.</summary>
+    /// <summary>The labels of the switch: what it is for, and in the same place the time that it still runs.</summary>
     public Label lblAuto, lblTimeRemain;
 
     string AutoKey => $"Auto_update_{heroIndex}";
@@ -14,10 +17,10 @@ public sealed partial class HeroIngameCellUI
 
     static bool IsBoughtFor(int heroIndex) => AutoUpdateDBAssetData.GetAutoUpgradeStatus(heroIndex) == 1;
 
-    /// <summary>What comes by itself stops quietly where a press would tell why not.</summary>
+    /// <summary>Buys a level by itself. It stops quietly where a press would tell why not.</summary>
     public void AutoUpgradeHero() => Upgrade(isSilent: true);
 
-    /// <summary>The switch shows where it can be had. The first time it also begins what was left on.</summary>
+    /// <summary>Shows the switch where it can be had. The first time it also begins what was left on.</summary>
     public void CheckAutoUpdate(bool isFirstTime)
     {
         if (curHero is null) return;

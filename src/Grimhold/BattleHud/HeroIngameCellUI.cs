@@ -1,7 +1,7 @@
 namespace Grimhold;
 
 /// <summary>
-/// A hero in battle: what he is worth, and his next levels for coins, on the endless road for tokens. This file buys levels,
+/// The row of a hero in battle: what he is worth, and his next levels for coins, on the endless road for tokens. This file buys levels,
 /// HeroIngameCellUI.Auto.cs lets them be bought.
 /// </summary>
 public sealed partial class HeroIngameCellUI : Component
@@ -13,7 +13,7 @@ public sealed partial class HeroIngameCellUI : Component
     public PriceUI lblCoinsUpgrade;
     public ItemStarUI starUI;
     public Button btnUpgrade;
-    /// <summary>Shines behind the hero on the wall.</summary>
+    /// <summary>The light behind the hero on the wall when he has gained a level.</summary>
     public Node levelGained;
     /// <summary>The hero's place on the wall, 0 to 3.</summary>
     public int heroIndex;
@@ -24,12 +24,12 @@ public sealed partial class HeroIngameCellUI : Component
     [NotCopied] public GamePlayType gamePlayType;
     [NotCopied] public int numbLevelUpgrade;
     [NotCopied] public double totalGoldUpgrade;
-    /// <summary>Percent that the hero has gained in this battle.</summary>
+    /// <summary>The percent of damage that the hero has gained in this battle.</summary>
     [NotCopied] public float bonusDamage;
 
     readonly HeroData heroData = new();
 
-    /// <summary>Something on the row has changed: the dock shows the same.</summary>
+    /// <summary>Raised when something on the row has changed: the dock shows the same.</summary>
     public Signal Changed { get; set; } = new();
 
     bool IsEndless => gamePlayType == GamePlayType.EndLess;
@@ -66,7 +66,7 @@ public sealed partial class HeroIngameCellUI : Component
         CheckUpgrade();
     }
 
-    /// <summary>Some heroes grow with what they fell.</summary>
+    /// <summary>Shows the hero's power anew: some grow with what they fell.</summary>
     public void ReloadHeroCP(float bonusDamage)
     {
         this.bonusDamage = bonusDamage;
@@ -85,7 +85,7 @@ public sealed partial class HeroIngameCellUI : Component
         return (damage + damage * Math.Max(bonusDamage, 0) / 100) * heroData.GetHeroAtkRate();
     }
 
-    /// <summary>Masters who only fight along have no next level to buy.</summary>
+    /// <summary>Tells whether the hero is the player's. Masters who only fight along have no next level to buy.</summary>
     bool IsOwned => curHero is { isSupport: true } || heroDBModel is not null;
 
     void CheckUpgrade()
@@ -100,7 +100,7 @@ public sealed partial class HeroIngameCellUI : Component
 
     // ---------------------------------------------------------------- the price
 
-    /// <summary>Only the endless road lets heroes grow beyond their evolution.</summary>
+    /// <summary>Tells whether the hero has his last level. Only the endless road lets heroes grow beyond their evolution.</summary>
     public bool IsAtTop => !IsEndless && curHero is { } hero && HeroLevel.IsTop(hero);
 
     /// <summary>The player could pay so many levels, however many a press buys.</summary>
@@ -120,8 +120,8 @@ public sealed partial class HeroIngameCellUI : Component
     }
 
     /// <summary>
-    /// Doubles with every tenth level. Who stands before a full ten pays ten times as much. Where the waves are those of stages it grows
-    /// evenly.
+    /// The price of a level on the endless road. It doubles with every tenth level, and who stands before a full ten pays ten times as
+    /// much. Where the waves are those of stages it grows evenly.
     /// </summary>
     double EndlessPrice(int level) => ZombieEndlessManager.Instance is { IsGenerated: false }
         ? Math.Pow(EndlessManager.Tuning.endlessDataModel.powerUpgrade, level - 1) * curHero!.CurrentEvolution.goldLvUp

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The research perks that the player owns: they hold for the whole battle.</summary>
+/// <summary>The list of the research perks that the player owns: they hold for the whole battle.</summary>
 public sealed class InGameListBulfUI : Component
 {
     public List<Image> listImgBulf;

@@ -4,26 +4,27 @@ namespace Grimhold;
 public sealed class InGameTabbarControl : Component
 {
     /// <summary>
-    /// By so many rows it stands lower at most: over the dock, or what lies on the towers would look out half; and beside the street.
+    /// By how many rows the drawer stands lower at most: over the dock, where what lies on the towers would look out else, and beside the
+    /// street.
     /// </summary>
     const int MostFree = 2, MostFreeBeside = 3;
     const int FreeInShop = 2;
-    /// <summary>Part of the way to its height in a second, so that the eye can follow the tabs.</summary>
+    /// <summary>The part of the way to its height that the drawer goes in a second, so that the eye can follow the tabs.</summary>
     const float Glides = 16;
 
     public Node tabHeroes, tabWeapons;
     [Optional] public Node? tabResearch, tabShop;
-    /// <summary>All of it. It is only as high as the rows of its page.</summary>
+    /// <summary>The whole drawer. It is only as high as the rows of its page.</summary>
     public Node sheet;
     public Outward outward;
     public float rowHeight = 172;
 
     /// <summary>
-    /// On the tab of cannons and perks, open and closed. On the endless road it holds perks alone: the cannons stay at home.
+    /// The names on the tab of cannons and perks, open and closed. On the endless road it holds perks alone: the cannons stay at home.
     /// </summary>
     public List<Label> lblResearch;
 
-    /// <summary>Of cannons and perks.</summary>
+    /// <summary>The list of cannons and perks.</summary>
     ScrollList? list;
 
     protected override void OnCreated() => list = tabResearch?.GetBelow<ScrollList>(inactive: true);
@@ -34,7 +35,9 @@ public sealed class InGameTabbarControl : Component
         foreach (var label in lblResearch) label.Term = Scene.All<CastleMachines>().Count > 0 ? "tab_cannons" : "perks";
     }
 
-    /// <summary>Another page has other rows, and heroes take their places when the drawer may stand open already.</summary>
+    /// <summary>
+    /// Fits the drawer to its page: another one has other rows, and heroes take their places when the drawer may stand open already.
+    /// </summary>
     protected override void OnFrame()
     {
         float way = Height - sheet.Y;
@@ -43,7 +46,7 @@ public sealed class InGameTabbarControl : Component
 
     float Height => -rowHeight * Math.Min(Free, outward.IsOut ? MostFreeBeside : MostFree);
 
-    /// <summary>Rows for which the open page has room, but nothing to show.</summary>
+    /// <summary>How many rows the open page has room for, but nothing to show in.</summary>
     int Free
     {
         get

@@ -2,16 +2,16 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// <summary>Shows one reward; whoever shows it has granted it.</summary>
+/// <summary>The cell of one reward; whoever shows it has granted it.</summary>
 public sealed class ItemEndGameRewardUI : Component
 {
     public Image imgItem;
-    /// <summary>In the colour of its rarity.</summary>
+    /// <summary>The ground and the frame, in the colour of the rarity.</summary>
     [Optional] public Image? imgCenter, imgBoder;
     [Optional] public Label? lblName, lblNumb;
     [Optional] public Node? spawmEffectOBj;
 
-    /// <summary>What it shows, if it is one of these.</summary>
+    /// <summary>The item that is shown, if the reward is one.</summary>
     [NotCopied] public ItemModel? curitem;
     [NotCopied] public CraftModel? itemCraft;
 

@@ -1,16 +1,16 @@
 namespace Grimhold;
 
-/// <summary>Where damage numbers have popped up of late, so that the next one does not land on them.</summary>
+/// <summary>Remembers where damage numbers have popped up of late, so that the next one does not land on them.</summary>
 public sealed class NumberPlaces
 {
-    /// <summary>A number, and the seconds until it has risen out of the way.</summary>
+    /// <summary>The room that a number takes, and the seconds until it has risen out of the way.</summary>
     const float Wide = 1.6f, High = 0.8f, Stays = 0.45f;
 
-    /// <summary>Also as many as may be new at a time; taken in turn.</summary>
+    /// <summary>The places that are taken, and until when. Only so many can be new at a time; they are used in turn.</summary>
     readonly (Vector2 At, double Until)[] taken = new (Vector2, double)[5];
     int oldest;
 
-    /// <summary>False if there is no room now.</summary>
+    /// <summary>Takes a place for a number. False if there is no room now.</summary>
     public bool TryTake(Vector2 at)
     {
         if (taken[oldest].Until > GameTime.Now) return false;

@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// <summary>The banners that come over the street and go: a stage, a wave, a boss.</summary>
+/// <summary>Shows the banners that come over the street and go: a stage, a wave, a boss.</summary>
 public sealed class PanelWaveStep : Component
 {
     const float StageWaits = 1.5f, Fade = 0.5f, WaveStays = 1, BossStays = 1.6f;
 
     public CanvasGroup _imgStageFrame, _imgWaveFrame, imgBossFrame;
     public Label _txtStage, _txtStageContent, _txtWave, txtBoss;
-    /// <summary>What the band says of the running wave. The next one's title stands in its place.</summary>
+    /// <summary>The text on the band about the running wave. The next one's title stands in its place.</summary>
     public CanvasGroup running;
     /// <summary>Seconds in which a stage's banner comes, and in which it then stays.</summary>
     public float _stageShowDuration = 0.8f;
@@ -29,7 +29,9 @@ public sealed class PanelWaveStep : Component
         showStage = Run(Show(_imgStageFrame, StageWaits, _stageShowDuration, _stageShowDuration));
     }
 
-    /// <summary>A new wave takes the place of the one before. The first comes with its stage, whose banner says enough.</summary>
+    /// <summary>
+    /// Shows the title of a new wave, which takes the place of the one before. The first comes with its stage, whose banner says enough.
+    /// </summary>
     public void ShowWave(int wave, int total)
     {
         if (wave == 1 && showStage is { IsRunning: true }) return;
@@ -46,7 +48,7 @@ public sealed class PanelWaveStep : Component
         Run(Show(imgBossFrame, 0, Fade / 2, BossStays));
     }
 
-    /// <summary>Once it is there it goes, even if a lesson holds the battle meanwhile.</summary>
+    /// <summary>Shows a banner. Once it is there it goes, even if a lesson holds the battle meanwhile.</summary>
     IEnumerator<Wait> Show(CanvasGroup frame, float wait, float comes, float stays)
     {
         if (wait > 0) yield return Wait.Seconds(wait);

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Explains a battle item.</summary>
+/// <summary>The popup that explains a battle item.</summary>
 public sealed class PopupIngameItemDetail : Component
 {
     public Label lblName, lblDes, lblUsed;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The end of a lost stage. It pays what was collected, says how far the player came, and what would help.</summary>
+/// <summary>The popup at the end of a lost stage. It pays what was collected, says how far the player came, and what would help.</summary>
 public sealed class PopupLoseController : Component, IBattlePopup
 {
     public ItemEndGameRewardUI itemCoins;
@@ -37,7 +37,7 @@ public sealed class PopupLoseController : Component, IBattlePopup
         SoundManager.GetInstance().PlaySound(SoundManager.YouLose, 1);
     }
 
-    /// <summary>VIPs get half as much again, before the perk counts.</summary>
+    /// <summary>Pays what was collected. VIPs get half as much again, before the perk counts.</summary>
     void Pay(double collected)
     {
         if (Player.vipLevel > 1) collected += Math.Truncate(collected * 0.5);
@@ -58,7 +58,7 @@ public sealed class PopupLoseController : Component, IBattlePopup
         stages.SaveGameStage(row);
     }
 
-    /// <summary>Players who lose often are not asked every time.</summary>
+    /// <summary>Tells whether the coins can be doubled. Players who lose often are not asked every time.</summary>
     static bool IsDoubleOffered(int zone)
     {
         if (!Remote.adsHardCorePlayer) return true;

@@ -5,16 +5,16 @@ namespace Grimhold;
 /// <summary>The steps in which a result is shown.</summary>
 public enum PopupWinStatus { showPopup = 1, showStar, showReward, showButton }
 
-/// <summary>The end of a won stage. What it brings is granted before any of it is shown.</summary>
+/// <summary>The popup at the end of a won stage. What it brings is granted before any of it is shown.</summary>
 public sealed class PopupWinController : SteppedResult, IBattlePopup
 {
     const float StarsWait = 0.35f, StarTime = 0.38f, ButtonsWait = 0.15f, PopTime = 0.25f;
-    /// <summary>Of one cell, and of all: with many gains they come faster.</summary>
+    /// <summary>Seconds for one cell, and for all: with many gains they come faster.</summary>
     const float CellTime = 0.12f, CellsTime = 0.6f;
 
     public List<Animator> listStar;
     public ItemEndGameRewardUI itemCoins, itemGems, itemScraps;
-    /// <summary>Everything else that was won, in its order.</summary>
+    /// <summary>The cells of everything else that was won, in its order.</summary>
     public List<ItemEndGameRewardUI> listItemEndGame;
     public CanvasGroup gainsObj;
     public Node buttonObj, giftsObj, bonusObj, bonusCoinsPercentObj, reSearchSKillObj, imgBgNightmare;
@@ -30,7 +30,7 @@ public sealed class PopupWinController : SteppedResult, IBattlePopup
     public int numbStar => win.numbStar;
     static bool IsVip => Player.vipLevel >= 2;
 
-    /// <summary>The last stage of the campaign was won for the first time.</summary>
+    /// <summary>Tells whether the last stage of the campaign was won for the first time.</summary>
     bool IsCampaignWon => win.isFirstClear && StageResult.Next(win.currentLevel) is null;
 
     void IBattlePopup.Fill() => ShowPopupWin();
@@ -159,7 +159,7 @@ public sealed class PopupWinController : SteppedResult, IBattlePopup
     const string DoublesKey = "x2Remain";
 
     static int DoublesLeft => Property.GetInt(DoublesKey, 5);
-    /// <summary>One of the two is offered, never both.</summary>
+    /// <summary>Tells whether an ad can double the coins. Of coins and first bonus one is offered, never both.</summary>
     bool CanDoubleCoins => win is { firstBonus: 0, coinBonus: >= 1 } && !isCoinsDoubled && DoublesLeft > 0
         && MaxMediationHelper.IsAnyReady();
     bool CanDoubleBonus => win.firstBonus > 0 && !isBonusDoubled && (IsVip || MaxMediationHelper.IsAnyReady());
@@ -169,7 +169,7 @@ public sealed class PopupWinController : SteppedResult, IBattlePopup
         if (CanDoubleCoins) MaxMediationHelper.ShowAnyAd(AdsSource.End_Campaign_Gold, ClaimX2Coins);
     }
 
-    /// <summary>VIPs need not watch anything.</summary>
+    /// <summary>Doubles the first bonus, for an ad; VIPs need not watch any.</summary>
     public void X2ScrapAction()
     {
         if (!CanDoubleBonus) return;

@@ -5,7 +5,7 @@ public sealed class ProgressBarFill : Component
 {
     public Image _imgFill;
     public WaveProgressPointer _pointer;
-    /// <summary>Tenths of the way that the pointer goes, downwards.</summary>
+    /// <summary>How many tenths of the way the pointer goes, downwards.</summary>
     public float _pointerFactor = -51;
 
     public void SetFillAmount(float amount, LevelType levelType, bool forceUpdate)

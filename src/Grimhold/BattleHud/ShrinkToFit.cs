@@ -5,7 +5,7 @@ public sealed class ShrinkToFit : Component
 {
     public Row row;
 
-    /// <summary>For a row that is as wide as its texts want; 0: its own width.</summary>
+    /// <summary>The room for a row that is as wide as its texts want; 0 for its own width.</summary>
     public float room;
 
     protected override void OnLateFrame()

@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>What the results of a campaign stage have in common.</summary>
+/// <summary>Holds what the results of a campaign stage have in common.</summary>
 static class StageResult
 {
-    /// <summary>What a battle costs, where battles cost stamina.</summary>
+    /// <summary>The price of a battle, where battles cost stamina.</summary>
     public static readonly Price Stamina = new(Currency.Stamina, 5);
 
     /// <summary>The stage's number over all zones.</summary>
@@ -32,7 +32,7 @@ static class StageResult
 
     // ---------------------------------------------------------------- the way out
 
-    /// <summary>The first press counts: a scene that is on its way takes no other.</summary>
+    /// <summary>Leaves for a scene. The first press counts: one that is on its way takes no other.</summary>
     static void Leave(string scene)
     {
         Battle?.SetTimeScale(1);
@@ -42,6 +42,6 @@ static class StageResult
     public static void Replay() => Leave(Battle?.SceneOfReplay ?? Game.GetGameplaySceneName());
     public static void GoHome() => Leave(GameDataManager.HomeScene);
 
-    /// <summary>Only where battles cost stamina. False if the player has too little.</summary>
+    /// <summary>Takes the price of a battle, where they cost stamina. False if the player has too little.</summary>
     public static bool PayStamina() => !Remote.staminaEnable || Wallet.TryPay(Stamina, CurrencySpendSource.Other);
 }

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// <summary>A result that shows one thing after the other, in real time.</summary>
+/// <summary>The base of a result that shows one thing after the other, in real time.</summary>
 public abstract class SteppedResult : Component
 {
     protected bool isHurried;
 
-    /// <summary>A tap shows the rest at once.</summary>
+    /// <summary>Shows the rest at once after a tap.</summary>
     protected override void OnPointerDown(PointerEvent e) => isHurried = true;
 
     protected Wait Pause(float seconds)

@@ -29,7 +29,7 @@ public sealed class TextDamage : Component
         else _txtNumber.Write($"{number}");
     }
 
-    /// <summary>A gain, on a label that belongs to its place and is hidden afterwards.</summary>
+    /// <summary>Shows a gain on a label that belongs to its place and is hidden afterwards.</summary>
     public void ShowText2(string content)
     {
         isReward = Node.IsOn = true;

@@ -5,7 +5,7 @@ public sealed class UnrollingPage : Component
 {
     const float Pace = 14;
 
-    /// <summary>As high as what lies on the page.</summary>
+    /// <summary>The page, as high as what lies on it.</summary>
     public Node panel;
 
     float height;

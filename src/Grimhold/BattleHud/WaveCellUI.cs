@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>One wave in the strip of waves: it fills until the next one comes. A skull marks the wave of a boss.</summary>
+/// <summary>The cell of one wave in the strip of waves: it fills until the next one comes. A skull marks the wave of a boss.</summary>
 public sealed class WaveCellUI : Component
 {
     const float Shortest = 5, Longest = 20;

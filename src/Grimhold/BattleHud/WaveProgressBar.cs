@@ -1,8 +1,8 @@
 namespace Grimhold;
 
 /// <summary>
-/// How near the end of the stage is: a pointer comes down to the castle with the time. Marks stand where each wave ends, by
-/// the number of its enemies.
+/// The bar that shows how near the end of the stage is: a pointer comes down to the castle with the time. Marks stand where each wave ends,
+/// by the number of its enemies.
 /// </summary>
 public sealed class WaveProgressBar : Component
 {
@@ -11,7 +11,7 @@ public sealed class WaveProgressBar : Component
     public Box _bgTrans;
     public ProgressBarFill _progressFill;
     public List<Box> _mileStoneTrans;
-    /// <summary>Left free at the lower end.</summary>
+    /// <summary>The part of the bar that is left free at its lower end.</summary>
     public float _castleProgressHeight = 70;
 
     [NotCopied] public int _totalEnemy;
@@ -20,7 +20,7 @@ public sealed class WaveProgressBar : Component
 
     static LevelModel? Level => EnemyWaveManager.Instance?.currentLevel;
 
-    /// <summary>When a stage begins. Other modes have no such bar.</summary>
+    /// <summary>Prepares the bar when a stage begins. Other modes have no such bar.</summary>
     public void SetUp()
     {
         Node.IsOn = Level is not null;
@@ -52,7 +52,7 @@ public sealed class WaveProgressBar : Component
         }
     }
 
-    /// <summary>A boss takes the pointer's place: a great one leads the tenth wave.</summary>
+    /// <summary>Moves the pointer. A boss takes its place: a great one leads the tenth wave.</summary>
     public void UpdateProgress(int enemyAmount, bool isNewWave, int waveIndex)
     {
         if (isNewWave && Level?.CheckWaveHasBoss(waveIndex) == true)

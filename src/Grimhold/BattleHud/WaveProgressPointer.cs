@@ -1,15 +1,15 @@
 namespace Grimhold;
 
-/// <summary>Marks how far the stage has come, and who leads the wave.</summary>
+/// <summary>The pointer that marks how far the stage has come, and who leads the wave.</summary>
 public sealed class WaveProgressPointer : Component
 {
     const float Pop = 5, PopTime = 0.5f, Settle = 0.4f;
 
     public Box _trans;
-    /// <summary>Nobody in particular, a captain, a boss.</summary>
+    /// <summary>The pictures of who leads a wave: nobody in particular, a captain, a boss.</summary>
     public List<Image> _imgIcons;
 
-    /// <summary>A boss stays until the type is set by force.</summary>
+    /// <summary>Moves the pointer. A boss stays until the type is set by force.</summary>
     public void SetPosition(float yPos, LevelType levelType, bool forceUpdate)
     {
         _trans.Anchored = new(0, yPos);

@@ -1,19 +1,21 @@
 namespace Grimhold;
 
-/// <summary>The weapon of a hero in battle, and its next level for scrap. What that takes is <see cref="ItemUpgrade"/>'s matter.</summary>
+/// <summary>
+/// The row of a hero's weapon in battle, with its next level for scrap. What that takes is <see cref="ItemUpgrade"/>'s matter.
+/// </summary>
 public sealed class WeaponInGameUI : Component
 {
     public Image imgItems, imgRarity;
     public Label lblName, lblLevel, lblCP;
     public PriceUI lblCoinsUpgrade;
     public ItemStarUI starUI;
-    /// <summary>Off where a weapon is only shown.</summary>
+    /// <summary>The button of the next level, which is off where a weapon is only shown.</summary>
     public Button btnUpgrade;
 
     [NotCopied] public CharacterModel? curHero;
     [NotCopied] public ItemModel? curItem;
 
-    /// <summary>Looked up when it is needed: the row is filled before its hero stands on the wall.</summary>
+    /// <summary>The hero on the wall. He is looked up when he is needed: the row is filled before he stands there.</summary>
     MainHeroIngame? _mainHeroIngame => Castle?.listMainHero.Find(slot => slot._mainHeroController.OrNull()?.CurHero == curHero);
 
     /// <summary>Of the next level, in scrap.</summary>
@@ -22,7 +24,7 @@ public sealed class WeaponInGameUI : Component
     public bool CanUpgrade => curItem is { } item && btnUpgrade.Node.IsOn && !ItemUpgrade.IsTop(item)
         && Wallet.CanPay(ItemUpgrade.ScrapPrice(item), ItemUpgrade.GemsToHold(item));
 
-    /// <summary>Hides if the hero has no weapon.</summary>
+    /// <summary>Shows the weapon of a hero, and hides if he has none.</summary>
     public void SetHero(CharacterModel hero)
     {
         curHero = hero;
@@ -31,7 +33,7 @@ public sealed class WeaponInGameUI : Component
         if (weapon is not null) SetItemData(weapon);
     }
 
-    /// <summary>One without a stack of its own can't be raised.</summary>
+    /// <summary>Shows a weapon. One without a stack of its own can't be raised.</summary>
     public void SetItemData(ItemModel item)
     {
         curItem = item;
