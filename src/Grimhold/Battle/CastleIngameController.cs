@@ -111,7 +111,7 @@ public sealed partial class CastleIngameController : Component
         BattleWaves.Running?.OnGameOver();
     }
 
-    /// <summary>Damage that goes on for some seconds. It ignores armour and never fells the castle.</summary>
+    /// <summary>Takes damage that goes on for some seconds. It ignores armour and never fells the castle.</summary>
     public void CastleDPSDamage(float damage, float time)
     {
         if (hasWall) Run(DPSDamage(damage, time));
@@ -136,7 +136,7 @@ public sealed partial class CastleIngameController : Component
         StunAllies(time);
     }
 
-    /// <summary>Allies stay free.</summary>
+    /// <summary>Ties up a hero for some seconds; allies stay free.</summary>
     public void TiedUpHero(float time)
     {
         foreach (var hero in listMainHero) hero.TiedUpHero(time);
@@ -171,7 +171,7 @@ public sealed partial class CastleIngameController : Component
 
     void BlinkEnded() => _isCastleBlinking = false;
 
-    /// <summary>For results that open while the wall still flashes.</summary>
+    /// <summary>Ends the flash of the wall, for results that open while it still goes on.</summary>
     public void ResetWarningImage()
     {
         if (_imgCastleTakeDmg is null) return;
@@ -180,7 +180,7 @@ public sealed partial class CastleIngameController : Component
         _isCastleBlinking = false;
     }
 
-    /// <summary>Blows shake it at most once in 0.4 seconds.</summary>
+    /// <summary>Shakes the camera for a blow, at most once in 0.4 seconds.</summary>
     void ShakeCamera()
     {
         if (GameTime.Now < nextShake) return;
@@ -218,7 +218,7 @@ public sealed partial class CastleIngameController : Component
         if (Game.gamePlayType != GamePlayType.EndLess) Heal(hpRecover);
     }
 
-    /// <summary>A percent of the most it can have; without a wall of the heroes' own health.</summary>
+    /// <summary>Mends the wall by a percent of the most it can have; without a wall it mends the heroes by their own health.</summary>
     public void HealFromHero(float bloodPecent)
     {
         if (hasWall && Game.gamePlayType != GamePlayType.EndLess) Heal(blood * bloodPecent / 100);
@@ -226,11 +226,11 @@ public sealed partial class CastleIngameController : Component
             foreach (var hero in listMainHero) hero.RecoverHP(bloodPecent);
     }
 
-    /// <summary>Health a second from an ally; of two of them the last one counts.</summary>
+    /// <summary>Sets the health that an ally mends in a second; of two of them the last one counts.</summary>
     public void IncreaseAdditionRegenHP(float value) => _additionRegenHP = value;
     public void RemoveAdditionRegenHP() => _additionRegenHP = 0;
 
-    /// <summary>Of the wall, or of all heroes together.</summary>
+    /// <summary>The percent of health that is left, of the wall or of all heroes together.</summary>
     public float GetBloodPecent()
     {
         var (left, most) = hasWall ? (curBlood, blood) : HeroesBlood();
@@ -245,10 +245,10 @@ public sealed partial class CastleIngameController : Component
         return (left, most);
     }
 
-    /// <summary>The wall, or without one somebody who stands in the open, could do with some mending.</summary>
+    /// <summary>Tells whether something could do with some mending: the wall, or without one somebody who stands in the open.</summary>
     public bool IsCastleHPDown() => hasWall ? curBlood < blood : MostHurtHero() is not null;
 
-    /// <summary>By the share of his health that he has lost. Who has fallen is beyond help.</summary>
+    /// <summary>The hero who has lost the largest share of his health. Who has fallen is beyond help.</summary>
     MainHeroIngameController? MostHurtHero()
     {
         MainHeroIngameController? worst = null;
@@ -264,7 +264,7 @@ public sealed partial class CastleIngameController : Component
 
     // ---------------------------------------------------------------- what higher castles can do
 
-    /// <summary>Once a battle, when little is left.</summary>
+    /// <summary>Raises the shield once a battle, when little health is left.</summary>
     IEnumerator<Wait> UsedShield()
     {
         isUsedShield = shieldEffect = castleShield!.IsOn = true;

@@ -8,7 +8,7 @@ public sealed class DangerSigns : Component
 {
     const float Alarming = 0.25f, FlashTime = 0.45f, PulseTime = 1.1f;
 
-    /// <summary>A crack shows below its share of health.</summary>
+    /// <summary>The shares of health below which the cracks show, one after the other.</summary>
     static readonly float[] cracksBelow = [0.66f, 0.4f, Alarming];
 
     public Image edge;
@@ -18,7 +18,7 @@ public sealed class DangerSigns : Component
     float left = 1, flash, pulse;
     bool isAlarmed;
 
-    /// <summary>The share of health that is left.</summary>
+    /// <summary>Shows the signs for the share of health that is left.</summary>
     public void Show(float share)
     {
         left = share;

@@ -4,7 +4,9 @@ namespace Grimhold;
 public sealed class EnemyCoin : Component
 {
     const float LeapTime = 0.5f, TimePerUnit = 0.033f;
-    /// <summary>The arc is drawn to a place so far above the enemy, and aside by a share of the way. It is slowest on its top.</summary>
+    /// <summary>
+    /// The form of the arc: it is drawn to a place so far above the enemy, and aside by a share of the way, and is slowest on its top.
+    /// </summary>
     const float Leap = 3, Aside = 0.25f, Hangs = 0.1f;
 
     double coinValue;
@@ -43,7 +45,7 @@ public sealed class EnemyCoin : Component
 
     public static double OnTheWay => Scene.All<EnemyCoin>().Sum(coin => coin.coinValue);
 
-    /// <summary>A result counts what is still on its way.</summary>
+    /// <summary>Pays all coins that are still on their way, for a result.</summary>
     public static void PayAll()
     {
         foreach (var coin in Scene.All<EnemyCoin>()) coin.Pay();

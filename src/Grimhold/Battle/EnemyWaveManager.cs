@@ -12,11 +12,11 @@ public sealed class EnemyWaveManager : BattleWaves
 
     public SpawnGrid grid;
 
-    /// <summary>The last wave is out: an empty field wins.</summary>
+    /// <summary>Tells whether the last wave is out: then an empty field wins.</summary>
     [NotCopied] public bool checkEndGame;
-    /// <summary>Entries of the last wave that are still on their way.</summary>
+    /// <summary>How many entries of the last wave are still on their way.</summary>
     [NotCopied] public int curSpawmEnemy;
-    /// <summary>Divides the coins of a stage that was played today.</summary>
+    /// <summary>The coins of a stage that was played today are divided by this.</summary>
     [NotCopied] public float replayValue = 1;
     bool isPaid;
     float nmHpFactor = 1, nmDmgFactor = 1, nmSpeedFactor = 1;
@@ -41,7 +41,7 @@ public sealed class EnemyWaveManager : BattleWaves
 
     // ---------------------------------------------------------------- the stage
 
-    /// <summary>Whoever tries out a hero meets the same enemies, whatever he fights otherwise.</summary>
+    /// <summary>Tells whether it is night. Whoever tries out a hero meets the same enemies, whatever he fights otherwise.</summary>
     static bool IsNightmare => Battle is { isTutorial: false } && Game.campaignPlayMode == CampaignPlayMode.Nightmare;
 
     /// <summary>The stage's number over all zones; the opening battles lie before the first and count like it.</summary>
@@ -76,7 +76,7 @@ public sealed class EnemyWaveManager : BattleWaves
         WaitForNext();
     }
 
-    /// <summary>The opening battles have no row of their own: it would count as a stage.</summary>
+    /// <summary>The row of a stage. The opening battles have none of their own: it would count as a stage.</summary>
     static GameStageDBModel StageRow(LevelModel level)
     {
         var stages = GameStageManager.GetInstance();
@@ -112,7 +112,7 @@ public sealed class EnemyWaveManager : BattleWaves
         CheckField();
     }
 
-    /// <summary>Who ends the opening battle comes alone.</summary>
+    /// <summary>Tells whether the king comes next, who ends the opening battle and comes alone.</summary>
     bool IsKingNext => Battle is { isTutorial: true, isTrial: false } && curWave == WaveCount - 1;
 
     IEnumerator<Wait> SendKing()
@@ -140,7 +140,7 @@ public sealed class EnemyWaveManager : BattleWaves
         return IsNightmare ? $"<color=yellow>{Texts.Get("nightmare")}</color>  {text}" : text;
     }
 
-    /// <summary>Some stages are tougher when the tuning from outside says so.</summary>
+    /// <summary>The extra health of a stage that is tougher when the tuning from outside says so.</summary>
     float BonusBlood(int level) =>
         Remote.levelBloodEnable && level >= Remote.levelStart && Remote.levelEffect > 0 && level % Remote.levelEffect == 0
             ? Remote.bloodFactor : 1;
@@ -166,7 +166,7 @@ public sealed class EnemyWaveManager : BattleWaves
         CheckField();
     }
 
-    /// <summary>One of a wave. Up to a certain stage they hurry.</summary>
+    /// <summary>Sends one enemy of a wave. Up to a certain stage they hurry.</summary>
     void March(EnemyModel m)
     {
         if (Level <= levelSpeedBonusMax) m.speed *= speedEnemyBonus;
@@ -174,7 +174,7 @@ public sealed class EnemyWaveManager : BattleWaves
         if (currentLevel!.GetEnemyGoal(m.charID) is { } goal) m.moneyZoneValue = goal.moneyZoneValue;
     }
 
-    /// <summary>As strong as the stage asks. At night a bonus counts twice.</summary>
+    /// <summary>Takes an enemy from the pool, as strong as the stage asks. At night a bonus counts twice.</summary>
     Enemy Take(Node template, Vector2 at, EnemyModel definition, float waveFactor)
     {
         int level = Level;
@@ -188,7 +188,7 @@ public sealed class EnemyWaveManager : BattleWaves
         return enemy;
     }
 
-    /// <summary>Whom bosses and skills call. Their armour grows with the stage.</summary>
+    /// <summary>Sends an enemy whom a boss or a skill calls. His armour grows with the stage.</summary>
     public override void BossCallEnemySpawn(Node template, float x, float y, int enemyID)
     {
         if (currentLevel is null) return;
@@ -206,13 +206,16 @@ public sealed class EnemyWaveManager : BattleWaves
 
     // ---------------------------------------------------------------- the end
 
-    /// <summary>The brood of a spider brings a third. Who falls after the wall brings nothing: the defeat is paid already.</summary>
+    /// <summary>
+    /// The coins of a fallen enemy. The brood of a spider brings a third; who falls after the wall brings nothing, for the defeat is paid
+    /// already.
+    /// </summary>
     protected override double CoinsOf(Enemy enemy) =>
         Battle!.gameStatus == GameStatus.GameOver ? 0 : ShareOf(enemy.curEnemy, enemy.Node.Name == "EnemyChildSpider" ? 3 : 1);
 
     protected override void OnFallen(Enemy enemy) => CheckField();
 
-    /// <summary>An empty field wins, or brings the next wave at once.</summary>
+    /// <summary>Looks whether the field is empty: that wins, or brings the next wave at once.</summary>
     void CheckField()
     {
         if (listEnemy.Count > 0 || Battle!.gameStatus is GameStatus.GameOver or GameStatus.Win) return;
@@ -242,7 +245,7 @@ public sealed class EnemyWaveManager : BattleWaves
         if (!isPaid) UnpaidCoins.Keep(curMoney);
     }
 
-    /// <summary>For the result, which pays them with what it adds.</summary>
+    /// <summary>Takes the coins of the battle, for the result, which pays them with what it adds.</summary>
     public double TakeCoins()
     {
         isPaid = true;
@@ -260,7 +263,7 @@ public sealed class EnemyWaveManager : BattleWaves
         Hud?._coinGroup?.SetText(0);
     }
 
-    /// <summary>Whoever leaves in the middle keeps what he has won so far.</summary>
+    /// <summary>Pays a player who leaves in the middle what he has won so far.</summary>
     protected override void OnDestroyed()
     {
         ClaimMoney();

@@ -12,6 +12,6 @@ public sealed class GameBuffControl : Component
 
     public int Getx2Token() => _x2Token is { isActiveBuff: true } ? 2 : 1;
     public int Getx2Damage() => _x2Damage is { isActiveBuff: true } ? 2 : 1;
-    /// <summary>Every hit is critical above 0.</summary>
+    /// <summary>The percent by which critical hits are more frequent: with 100 every one is.</summary>
     public int Getx100Crit() => _x100Crit is { isActiveBuff: true } ? 100 : 0;
 }

@@ -5,39 +5,39 @@ public sealed class GamePlayController : BaseGameController
 {
     const int MostDamageTexts = 50;
     const string SpeedUp = "speed up", Paused = "paused", Slowed = "slowed", SlowMotion = "slow motion", Blow = "heavy blow";
-    /// <summary>Real seconds: how long a heavy blow holds the battle, and how soon another one may.</summary>
+    /// <summary>Real seconds for which a heavy blow holds the battle, and until another one may.</summary>
     const float BlowTime = 0.04f, BetweenBlows = 1;
 
     public static GamePlayController? instance => Scene.Single<GamePlayController>();
 
     public Camera GameCamera;
     public Street street;
-    /// <summary>What heroes, allies and guns aim at.</summary>
+    /// <summary>The list of enemies at whom heroes, allies and guns aim.</summary>
     [Optional] public ListEnemyOnRange? EnemyOnRange;
     [Optional] public TextDamage? _textDamagePrefab;
-    /// <summary>Barricades in front of the castle; chance decides which stand.</summary>
+    /// <summary>The barricades in front of the castle; chance decides which stand.</summary>
     public List<Node> listBarrier = [];
     public bool isTutorial, isTrial;
     public GamePlayType mode;
-    /// <summary>The mode's results.</summary>
+    /// <summary>The templates of the mode's results.</summary>
     [Names("template")] public string winPopup = GamePopupInGameController.Win, losePopup = GamePopupInGameController.Lose;
-    /// <summary>What a replay loads. Empty: the scene of the chosen stage.</summary>
+    /// <summary>The scene that a replay loads; empty for that of the chosen stage.</summary>
     [Names("scene")] public string replayScene = "";
-    /// <summary>Not where each fight has its price.</summary>
+    /// <summary>Tells whether the battle can be replayed; not where each fight has its price.</summary>
     public bool canReplay = true;
-    /// <summary>Where leaving leads.</summary>
+    /// <summary>The scene to which leaving leads.</summary>
     [Names("scene")] public string homeScene = GameDataManager.HomeScene;
     /// <summary>Real seconds from the slowest moment of slow motion back to full speed.</summary>
     public float _slowDuration = 0.5f;
     public float _slowMotionFactor = 0.05f;
 
     [NotCopied] public GameStatus gameStatus = GameStatus.Idle;
-    /// <summary>Game seconds spent in Play.</summary>
+    /// <summary>The game seconds that were spent in Play.</summary>
     [NotCopied] public float timePlay;
     [NotCopied] public bool isSpeedUp;
-    /// <summary>A claim or an offer covers the battle.</summary>
+    /// <summary>Tells whether no claim or offer covers the battle.</summary>
     [NotCopied] public bool isPopupShown = true;
-    /// <summary>Damage numbers that are alive.</summary>
+    /// <summary>How many damage numbers are to be seen.</summary>
     [NotCopied] public int numbTextDmg;
     [NotCopied] public readonly NumberPlaces numberPlaces = new();
     [NotCopied] public bool _isSlowMotion { get; private set; }
@@ -87,7 +87,8 @@ public sealed class GamePlayController : BaseGameController
     }
 
     /// <summary>
-    /// Heroes attack by themselves from the start; their skills wait for the player, but for trials and the endless road.
+    /// Sets the switches of the battle: heroes attack by themselves from the start; their skills wait for the player, but for trials and
+    /// the endless road.
     /// </summary>
     void SetSwitches()
     {
@@ -98,7 +99,7 @@ public sealed class GamePlayController : BaseGameController
         Hud?._autoSkill?.SetSilently(skills);
     }
 
-    /// <summary>Other modes have a street of their own.</summary>
+    /// <summary>Shows the street of the stage. Other modes have one of their own.</summary>
     void ShowStreet()
     {
         if (!isTutorial && street.street == "" && Game is { curLevelSelect: { } stage })
@@ -118,8 +119,8 @@ public sealed class GamePlayController : BaseGameController
     }
 
     /// <summary>
-    /// Everything stands still for a blink, so that the blow is felt. All that fights runs on game time, which stands, too: nobody
-    /// gains or loses by it.
+    /// Holds the battle for a blink, so that a blow is felt. All that fights runs on game time, which stands, too: nobody gains or loses by
+    /// it.
     /// </summary>
     public void HoldForBlow()
     {
@@ -157,7 +158,7 @@ public sealed class GamePlayController : BaseGameController
         ShowSpeedUp(1.5f);
     }
 
-    /// <summary>0 holds the battle, 1 lets it go on at its pace; anything between slows it down until then.</summary>
+    /// <summary>Sets the pace of the battle: 0 holds it, 1 lets it go on at its own; anything between slows it down until then.</summary>
     public void SetTimeScale(float scale)
     {
         if (scale == 0) BattleSpeed.Ask(Paused, 0);
@@ -179,7 +180,7 @@ public sealed class GamePlayController : BaseGameController
         SoundManager.GetInstance().ResumeSound();
     }
 
-    /// <summary>After a video that was watched from the pause.</summary>
+    /// <summary>Goes on after a video that was watched from the pause.</summary>
     public void OnVideoAdsCallBack()
     {
         if (gameStatus != GameStatus.Pause) return;
@@ -236,7 +237,7 @@ public sealed class GamePlayController : BaseGameController
         }
     }
 
-    /// <summary>The last blow is seen in slow motion. If the wall falls meanwhile, that counts.</summary>
+    /// <summary>Wins the battle after the last blow, which is seen in slow motion. If the wall falls meanwhile, that counts.</summary>
     public void WinSlowly()
     {
         if (isTutorial) OpeningBattle.Finish(isTrial);
@@ -247,7 +248,7 @@ public sealed class GamePlayController : BaseGameController
         });
     }
 
-    /// <summary>Nobody has to see the opening battle through.</summary>
+    /// <summary>Leaves the opening battle, which nobody has to see through.</summary>
     public void SkipTutotorialScene()
     {
         gameStatus = GameStatus.GameOver;
@@ -266,7 +267,7 @@ public sealed class GamePlayController : BaseGameController
         PopupManager.Open(isTrial ? "PopupTrialOver" : "PopupOpeningWon");
     }
 
-    /// <summary>The back key: popups first, then the pause. True if it did something.</summary>
+    /// <summary>Answers the back key: popups first, then the pause. True if it did something.</summary>
     public override bool OnBackKey()
     {
         switch (gameStatus)
@@ -307,14 +308,14 @@ public sealed class GamePlayController : BaseGameController
         return pool.Take(_textDamagePrefab, at + Vector2.UnitY);
     }
 
-    /// <summary>A skill strengthens somebody: its effect on them, its icon in the bar.</summary>
+    /// <summary>Shows that a skill strengthens somebody: its effect on them, and its icon in the bar.</summary>
     public void MainHeroTakeBuff(Node target, SkillModel skill, CharacterModel? hero)
     {
         ShowBuff(target, skill);
         Hud?._buffController?.AddBuff(skill, hero);
     }
 
-    /// <summary>On whom it strengthens, and as long as it does.</summary>
+    /// <summary>Shows the effect of a skill on whom it strengthens, for as long as it does.</summary>
     public void ShowBuff(Node target, SkillModel skill)
     {
         var shown = skill.prefabPath == "" ? null : SpawnParticle(Templates.Get(skill.prefabPath), target);

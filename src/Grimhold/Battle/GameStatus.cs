@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// <summary>How a battle stands.</summary>
+/// <summary>The states of a battle.</summary>
 public enum GameStatus
 {
-    /// <summary>Not running: before the start, and while a tutorial explains.</summary>
+    /// <summary>The battle does not run: before the start, and while a tutorial explains.</summary>
     Idle = 1,
     Play,
     Pause,
-    /// <summary>Over without a win.</summary>
+    /// <summary>The battle is over without a win.</summary>
     GameOver,
     Win
 }

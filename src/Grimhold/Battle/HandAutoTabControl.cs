@@ -5,9 +5,11 @@ public sealed class HandAutoTabControl : Component
 {
     const float Beat = 0.2f;
 
-    /// <summary>What it shoots: see TouchSkillControl.OnAutoClickScene.</summary>
+    /// <summary>The number of the hand's shots: see TouchSkillControl.OnAutoClickScene.</summary>
     public int autoID;
-    /// <summary>At the finger tip. It lifts the finger after each tap and has it down again for the next.</summary>
+    /// <summary>
+    /// The glove, whose finger tip is at this node. It lifts the finger after each tap and has it down again for the next.
+    /// </summary>
     public Animator glove;
 
     protected override void OnEnabled() => Run(ClickAttack());

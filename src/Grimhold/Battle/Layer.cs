@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>What touches what on the field, and what area queries ask for. Templates name these: layer="Enemy".</summary>
+/// <summary>The layers of the field: what touches what, and what area queries ask for. Templates name these: layer="Enemy".</summary>
 public static class Layer
 {
     public const int Default = 0,
@@ -19,7 +19,7 @@ public static class Layer
         // What a finger finds, and nobody else.
         Touch = 9;
 
-    /// <summary>Pairs that have nothing to say to each other. They cost nothing.</summary>
+    /// <summary>The pairs of layers that have nothing to say to each other. They cost nothing.</summary>
     static readonly (int, int[])[] strangers =
     [
         (Enemy, [Enemy, EnemyShot, Border]),

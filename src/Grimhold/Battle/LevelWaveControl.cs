@@ -3,13 +3,13 @@ namespace Grimhold;
 /// <summary>The strip of cells that shows how far a stage has come: one for each wave, which fills until the next.</summary>
 public sealed class LevelWaveControl : Component
 {
-    /// <summary>At least one; the others are copies of it.</summary>
+    /// <summary>The cells of the strip, at least one; the others are copies of it.</summary>
     public List<WaveCellUI> listWaveCell = [];
 
     [NotCopied] WaveCellUI? curWaveUI;
     [NotCopied] LevelModel? currentLevel;
 
-    /// <summary>numbWave: how many waves are over already.</summary>
+    /// <summary>Prepares the strip for a stage. numbWave is how many waves are over already.</summary>
     public void SetupWave(LevelModel level, int numbWave)
     {
         currentLevel = level;
@@ -26,7 +26,7 @@ public sealed class LevelWaveControl : Component
         }
     }
 
-    /// <summary>The cell of this wave fills until the next one comes.</summary>
+    /// <summary>Lets the cell of a wave fill until the next one comes.</summary>
     public void StartSpawmWave(int wave)
     {
         EndCurrent();

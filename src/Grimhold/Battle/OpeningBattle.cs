@@ -1,12 +1,12 @@
 namespace Grimhold;
 
 /// <summary>
-/// The battles before the first stage. Masters fight them at their height, on a castle at its height: copies for this battle,
-/// of which the save knows nothing.
+/// Prepares the battles before the first stage. Masters fight them at their height, on a castle at its height: copies for this battle, of
+/// which the save knows nothing.
 /// </summary>
 static class OpeningBattle
 {
-    /// <summary>The hero whom a new player tries out.</summary>
+    /// <summary>The id of the hero whom a new player tries out.</summary>
     public const int Hero = 3;
     public const int CastleLevel = 10;
     /// <summary>Seconds between two uses of a master's great skill: nobody shall wait for the best of it.</summary>
@@ -14,10 +14,10 @@ static class OpeningBattle
 
     static readonly int[] masters = [Hero, 12, 13, 14];
 
-    /// <summary>They never join the player. Father Rime does, later.</summary>
+    /// <summary>Tells whether somebody is one of the masters who never join the player. Father Rime does, later.</summary>
     public static bool IsOldMaster(int charID) => charID != Hero && masters.Contains(charID);
 
-    /// <summary>Who stands alone in a trial battle.</summary>
+    /// <summary>The id of the hero who stands alone in a trial battle.</summary>
     public static int TrialHero => Game.trialTestHero > 0 ? Game.trialTestHero : Hero;
 
     public static List<CharacterModel?> LineUp(bool isTrial)
@@ -42,8 +42,8 @@ static class OpeningBattle
     }
 
     /// <summary>
-    /// However the first battle ends, the gate is the player's: with a hero of their own on it, the first stage waits. That is so
-    /// before the last blow has been seen.
+    /// Ends the opening: however the first battle ends, the gate is the player's. With a hero of their own on it, the first stage waits.
+    /// That is so before the last blow has been seen.
     /// </summary>
     public static void Finish(bool isTrial)
     {

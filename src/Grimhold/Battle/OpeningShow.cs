@@ -1,8 +1,8 @@
 namespace Grimhold;
 
 /// <summary>
-/// What the masters do by themselves in the opening battle, so that the player has one great skill of each and nothing else to mind:
-/// one of them answers each wave, and all call out when the king comes, who is larger here than ever again.
+/// Lets the masters do something by themselves in the opening battle, so that the player has one great skill of each and nothing else to
+/// mind: one of them answers each wave, and all call out when the king comes, who is larger here than ever again.
 /// </summary>
 public sealed class OpeningShow : Component
 {
@@ -19,7 +19,7 @@ public sealed class OpeningShow : Component
         Listen(BossEntrance.Begun, _ => CallOut());
     }
 
-    /// <summary>The first wave is left to the player's finger.</summary>
+    /// <summary>Lets a master answer a wave. The first one is left to the player's finger.</summary>
     void Answer()
     {
         if (waves.listEnemy.Find(enemy => enemy.IsBoss) is { } king) king.Node.Scale = new(SizeOfKing);

@@ -5,15 +5,15 @@ public sealed class PrefabsInGame : Component
 {
     [Optional] public Node? prefabsEnemyHitBlood, prefabsEnemyHeadShotBlood, prefabsEnemyDie;
 
-    /// <summary>The first hits and the first death come soon, and must not wait for their pictures.</summary>
+    /// <summary>Loads the pictures of the first hits and the first death, which come soon and must not wait for them.</summary>
     protected override void OnStarted() =>
         Sprites.Preload(new[] { prefabsEnemyHitBlood, prefabsEnemyHeadShotBlood, prefabsEnemyDie }.OfType<Node>());
 
-    /// <summary>Made when the scene has none; it then knows no effects.</summary>
+    /// <summary>The templates of this battle. They are made when the scene has none, and then know no effects.</summary>
     public static PrefabsInGame GetInstance() =>
         Scene.Single<PrefabsInGame>() ?? Scene.Add(new Node(nameof(PrefabsInGame))).Add<PrefabsInGame>();
 
-    /// <summary>What a hit leaves behind.</summary>
+    /// <summary>Shows what a hit leaves behind.</summary>
     public void ShowHit(Vector2 at, bool isCrit)
     {
         if ((isCrit ? prefabsEnemyHeadShotBlood : prefabsEnemyHitBlood) is { } blood) Pool.Find("VFXPool")?.Take(blood, at);
@@ -21,6 +21,6 @@ public sealed class PrefabsInGame : Component
 
     public Node GetMainHero(int heroId) => Templates.Get(GamePrefabsManager.instance.prefabsMainHeroInGame[heroId - 1]);
 
-    /// <summary>Allies have templates of their own.</summary>
+    /// <summary>The template of an ally: each has one of his own.</summary>
     public Node GetPrefabsSupport(int supportId) => Templates.Get($"Ally{supportId}");
 }

@@ -1,14 +1,14 @@
 namespace Grimhold;
 
 /// <summary>
-/// Who stands high on the wall turns pale while an enemy is wholly hidden behind him. Of larger ones the face is seen anyway.
+/// Lets somebody who stands high on the wall turn pale while an enemy is wholly hidden behind him. Of larger ones the face is seen anyway.
 /// </summary>
 public sealed class SeeThrough : Component
 {
     const float Pale = 0.3f, FadeTime = 0.25f, LooksEvery = 0.2f;
-    /// <summary>The part of the street that he covers, from his feet.</summary>
+    /// <summary>The part of the street that the figure covers, from its feet.</summary>
     static readonly Vector2 middle = new(0, 0.85f), size = new(0.5f, 0.6f);
-    /// <summary>Above his feet: whoever reaches higher looks over him.</summary>
+    /// <summary>How high the figure covers the street above its feet: whoever reaches higher looks over it.</summary>
     const float Covers = 1.8f;
 
     public Figure figure;

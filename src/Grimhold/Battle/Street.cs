@@ -5,21 +5,23 @@ namespace Grimhold;
 /// </summary>
 public sealed class Street : Component
 {
-    /// <summary>y of the street's end. Beyond it the ground falls away.</summary>
+    /// <summary>The height of the street's end. Beyond it the ground falls away.</summary>
     public const float End = 5;
-    /// <summary>How far from the middle the outermost enemies walk: at its end, and at the wall.</summary>
+    /// <summary>
+    /// How far from the middle the outermost enemies walk at the street's end and at the wall, and the height of the wall.
+    /// </summary>
     const float FarLane = 2.15f, NearLane = 3.6f, Wall = -3;
 
-    /// <summary>The street widens towards the wall.</summary>
+    /// <summary>How far from the middle the outermost enemies walk. The street widens towards the wall.</summary>
     public static float OutermostAt(float y) => float.Lerp(FarLane, NearLane, Math.Clamp((End - y) / (End - Wall), 0, 1));
 
-    /// <summary>Figures are smaller in the distance.</summary>
+    /// <summary>The size of figures, which are smaller in the distance.</summary>
     public static float ScaleAt(float y) => float.Lerp(Distant, 1, Math.Clamp((End - y) / WholeAfter, 0, 1));
     const float Distant = 0.8f, WholeAfter = 6;
 
     public SpriteRenderer back, front, wall;
 
-    /// <summary>"street_night", "endless_1". In a campaign the stage decides.</summary>
+    /// <summary>The name of the street's pictures, such as "street_night" or "endless_1". In a campaign the stage decides.</summary>
     public string street = "";
 
     protected override void OnCreated()
@@ -36,18 +38,18 @@ public sealed class Street : Component
         Light(Color.White);
     }
 
-    /// <summary>Another light on it. It is a little darker than that in any case.</summary>
+    /// <summary>Puts another light on the street. It is a little darker than that in any case.</summary>
     public void Light(Color light) => back.Tint = front.Tint = new(light.ToVector4() * Colours.StreetColor.ToVector4());
 
     static GameColorSetting Colours => GameAssetDataManager.instance.colorSettings;
 
-    /// <summary>For a street that is shown in the middle of a battle.</summary>
+    /// <summary>Loads the pictures of a street that is shown in the middle of a battle.</summary>
     public static void Preload(string street) => Sprites.Preload([Back(street), Front(street)]);
 
     static Sprite Back(string street) => Sprites.Get($"backgrounds/{street}/back");
     static Sprite Front(string street) => Sprites.Get($"backgrounds/{street}/front");
 
-    /// <summary>Three zones make a city; the cities 4, 7 and 10 build a stronger wall.</summary>
+    /// <summary>Shows the street of a zone. Three zones make a city; the cities 4, 7 and 10 build a stronger wall.</summary>
     public void ShowZone(int zone, bool isNightmare)
     {
         Show($"zone_{zone:00}");

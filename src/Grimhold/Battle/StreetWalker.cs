@@ -6,22 +6,25 @@ namespace Grimhold;
 /// </summary>
 public sealed class StreetWalker : Component
 {
-    /// <summary>Nobody but leaders is drawn taller, and they are never smaller: so one sees who leads.</summary>
+    /// <summary>
+    /// The heights of the tallest figure and of the smallest leader: nobody but leaders is drawn taller, so one sees who leads.
+    /// </summary>
     const float Tallest = 2.1f, SmallestLeader = 2.7f;
     const int Rising = 1; // between the street's two pictures
     /// <summary>
-    /// Above this line lies the band of the screen. Who would reach it is smaller in the distance, and whole some steps later.
+    /// The line above which the band of the screen lies: who would reach it is smaller in the distance. Some steps later he is as large as
+    /// he gets.
     /// </summary>
     const float Headroom = 7.3f, WholeAfter = 3;
     const float LongestStep = 0.5f; // farther than this it was put there
 
     public Node body;
-    /// <summary>Up to the top of its head, in units, as its parts are drawn.</summary>
+    /// <summary>How high the figure reaches as its parts are drawn, in units, up to the top of its head.</summary>
     public float tall = 1.7f;
 
-    /// <summary>So many times as large as its parts are drawn.</summary>
+    /// <summary>How many times as large the figure is as its parts are drawn.</summary>
     public float Growth => leads ? Math.Max(1, SmallestLeader / tall) : Math.Min(1, Tallest / tall);
-    /// <summary>Up to the top of its head, as it is seen near the wall.</summary>
+    /// <summary>How high the figure reaches as it is seen near the wall, up to the top of its head.</summary>
     public float Height => tall * Growth;
 
     [NotCopied] readonly List<Renderer> renderers = [];
@@ -41,7 +44,7 @@ public sealed class StreetWalker : Component
         if (Node.WorldPosition.Y != lastY) Place();
     }
 
-    /// <summary>Whether the others follow him in this life.</summary>
+    /// <summary>Begins a life of the figure, in which the others follow it or not.</summary>
     public void Begin(bool isLeader)
     {
         leads = isLeader;

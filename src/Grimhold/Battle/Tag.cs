@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>What something is to those who touch it.</summary>
+/// <summary>The names for what something is to those who touch it.</summary>
 public static class Tag
 {
     public const string Enemy = "Enemy", Castle = "Castle", Barrier = "Barrier", BombGas = "BombGas", ClownClone = "ClownClone",

@@ -14,7 +14,7 @@ public abstract class TimeBank : SqlDBAsset
 
     public Toggle toggle;
     public Label lblTime;
-    /// <summary>Stands in place of the time.</summary>
+    /// <summary>The sign that stands in place of the time if that never runs out.</summary>
     public Node lblUnlimited;
     public Node iconLock;
 
@@ -38,7 +38,9 @@ public abstract class TimeBank : SqlDBAsset
 
     protected static bool IsLocked => StagePlace.Cleared.Index < Remote.bundlePackLevelUnlock;
 
-    /// <summary>One padlock at a time: it shows itself when the switch above it has lost its own.</summary>
+    /// <summary>
+    /// Tells whether the switch is to be seen. There is one padlock at a time: it shows itself when the switch above it has lost its own.
+    /// </summary>
     static bool IsInSight => Battle is { isTutorial: false } && (!IsLocked || StagePlace.Cleared.Index >= Remote.speedUpLevel);
 
     /// <summary>Begins or ends what the seconds pay for.</summary>
@@ -54,7 +56,7 @@ public abstract class TimeBank : SqlDBAsset
         if (Prefs.GetInt(switchKey) == 1) CallLater(resumesAfter, Switch);
     }
 
-    /// <summary>What the save holds. A damaged value counts as empty and is left as it is.</summary>
+    /// <summary>The seconds that the save holds. A damaged value counts as empty and is left as it is.</summary>
     public static int Read(string saveKey)
     {
         if (Property.GetText(saveKey) == "") Property.SetInt(saveKey, FirstSeconds);
@@ -93,7 +95,7 @@ public abstract class TimeBank : SqlDBAsset
         else if (!IsUnlimited) Run(TimeCounter());
     }
 
-    /// <summary>A second is paid when it begins. None begins while the battle stands still or is over.</summary>
+    /// <summary>Pays the seconds, each when it begins. None begins while the battle stands still or is over.</summary>
     IEnumerator<Wait> TimeCounter()
     {
         while (numbTimeCounter > 0)
@@ -116,7 +118,7 @@ public abstract class TimeBank : SqlDBAsset
         Show();
     }
 
-    /// <summary>For what is granted outside a battle.</summary>
+    /// <summary>Adds seconds that are granted outside a battle.</summary>
     public static void AddToSave(string saveKey, int seconds) => Property.SetInt(saveKey, Sum(Read(saveKey), seconds));
 
     static int Sum(int seconds, int more) => (int)Math.Min((long)seconds + more, Unlimited);

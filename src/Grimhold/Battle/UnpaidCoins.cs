@@ -1,7 +1,7 @@
 namespace Grimhold;
 
 /// <summary>
-/// Coins that a battle's counter shows. They are paid when it ends or is left; if the program was killed, with the next start.
+/// Pays coins that a battle's counter showed when the program was killed. Else they are paid when the battle ends or is left.
 /// </summary>
 sealed class UnpaidCoins : StartStep
 {

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>How far gone what stands in the enemies' way is: it grows warmer, and with less than half of it left it leans.</summary>
+/// <summary>Shows how far gone something in the enemies' way is: it grows warmer, and with less than half of it left it leans.</summary>
 public static class Wear
 {
     const float Half = 0.5f, Leans = -5;

@@ -1,13 +1,15 @@
 namespace Grimhold;
 
-/// <summary>The battle at double speed, as long as there are seconds for it. Below its switch stands the way to more.</summary>
+/// <summary>
+/// The switch that lets the battle run at double speed, as long as there are seconds for it. Below it stands the way to more.
+/// </summary>
 public sealed class X2SpeedDBAccess() : TimeBank(GameConstant.X2SPEED_SAVE_KEY, Wish, Unlimited, resumesAfter: 1)
 {
     const string Wish = "isX2Speed";
 
     public static X2SpeedDBAccess? instance => Scene.Single<X2SpeedDBAccess>();
 
-    /// <summary>More seconds; and, for who needs none, more hands.</summary>
+    /// <summary>The buttons for more seconds, and for more hands, which replaces the first for who needs no more.</summary>
     public Node btnIdleBundle, btnBuyAutoTap;
 
     public void X2Action() => Switch();

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>For what follows a victory: the stage runs its course, with drops and stars, but nobody has to aim.</summary>
+/// <summary>
+/// Wins the stage in a script, for what follows a victory: it runs its course, with drops and stars, but nobody has to aim.
+/// </summary>
 sealed class WinCommand() : ScriptCommand("win",
     "[all | blow]  the enemies fall as they come, until the stage is won; all: it drops all that it can; blow: until the last one falls")
 {

@@ -9,10 +9,12 @@ public sealed class XMasEventManager() : SeasonEvent(Data.startDate, Data.endDat
 
     public static XMasEventManager GetInstance() => Seasons.GetInstance().Christmas;
 
-    /// <summary>Reindeer that each gift takes.</summary>
+    /// <summary>How many reindeer each gift costs.</summary>
     public IReadOnlyList<int> numbDeerValue => Data.numbDeerValue;
 
-    /// <summary>By the player's zone and VIP level when they were first asked for: a gift does not change while he looks at it.</summary>
+    /// <summary>
+    /// The gifts, by the player's zone and VIP level when they were first asked for: one does not change while he looks at it.
+    /// </summary>
     public IReadOnlyList<InAppModel> listItemEventPrize =>
         field ??= [.. numbDeerValue.Select((_, index) => Data.listItemEventPrize.First(gift =>
         gift.id == index && Player.zoneID >= gift.minZone && Player.zoneID <= gift.maxZone && Player.vipLevel >= gift.vipLevel))];
@@ -89,7 +91,8 @@ public sealed class XMasEventManager() : SeasonEvent(Data.startDate, Data.endDat
     }.Where(money => money.Amount > 0);
 
     /// <summary>
-    /// The tree of another year is put aside: a clock that comes back to it finds it as it was, and nothing is lost or paid twice.
+    /// Begins the tree of a new year. That of another one is put aside: a clock that comes back to it finds it as it was, and nothing is
+    /// lost or paid twice.
     /// </summary>
     void Renew()
     {

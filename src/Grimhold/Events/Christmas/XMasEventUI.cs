@@ -30,7 +30,7 @@ public sealed class XMasEventUI : Component
         for (int i = 0; i < xmasGiftCell.Count; i++) xmasGiftCell[i].ReloadData(i, isPointedAt: i == first);
     }
 
-    /// <summary>A gift that is not due shows what is in it.</summary>
+    /// <summary>Claims a gift; one that is not due shows what is in it.</summary>
     public void ClaimPrize(int index)
     {
         if (XMasEventManager.GetInstance().Claim(index) is { } prize) Main.ShowPopupClaimItem(prize, CurrencySource.EventXmas);

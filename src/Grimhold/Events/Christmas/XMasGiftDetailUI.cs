@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>What a Christmas gift holds, and what it takes.</summary>
+/// <summary>The popup of what a Christmas gift holds, and of what it costs.</summary>
 public sealed class XMasGiftDetailUI : Component
 {
     public RewardRow listItemBonus;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A gift below the tree.</summary>
+/// <summary>The cell of a gift below the tree.</summary>
 public sealed class XMasGiftUI : Component
 {
     public Node closedObj, claimObj, readyObj, notifi, handClaim;

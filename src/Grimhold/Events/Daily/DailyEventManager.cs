@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>The tasks of the day: a few events are drawn, and each of their goals gets a prize.</summary>
 public sealed class DailyEventManager : Store<DailyEventManager>
 {
-    /// <summary>The status of a task's row.</summary>
+    /// <summary>The states of a task, as its row keeps them.</summary>
     public const int Running = 0, Reached = 1, Claimed = 2;
 
     const string NewDay = "DailyEvent";
@@ -11,7 +11,7 @@ public sealed class DailyEventManager : Store<DailyEventManager>
 
     public readonly List<DailyEventModel> listDailyEventModel = [];
 
-    /// <summary>How many can be claimed, as of the last check.</summary>
+    /// <summary>How many tasks can be claimed, as of the last check.</summary>
     public int totalNotifi => listDailyEventModel.Count(task => task.eventDBModel.eventStatus == Reached);
 
     static List<EventModel> Events => Definitions.Get<ListDailyEventModel>().listDailyEventModel;
@@ -19,7 +19,7 @@ public sealed class DailyEventManager : Store<DailyEventManager>
     public static EventModel? GetEventWithID(int id) => Events.Find(known => known.id == id);
     public static EventTypeModel? GetEventTypeWithID(int id, EventModel of) => of.listEventType.Find(goal => goal.id == id);
 
-    /// <summary>A row whose definition is gone is left out.</summary>
+    /// <summary>Loads the tasks. A row whose definition is gone is left out.</summary>
     protected override void Load()
     {
         foreach (var row in Db.Table<EventDBModel>())

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Reads the tasks. New ones are drawn when somebody asks for them.</summary>
+/// <summary>Reads the tasks at the start. New ones are drawn when somebody asks for them.</summary>
 sealed class DailyEventStart : StartStep
 {
     public override void Run() => DailyEventManager.GetInstance();

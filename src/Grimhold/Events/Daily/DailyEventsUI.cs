@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>The tasks of the day, in a section for each kind of goal.</summary>
+/// <summary>The popup of the tasks of the day, in a section for each kind of goal.</summary>
 public sealed class DailyEventsUI : Component
 {
-    /// <summary>Time played counts on while the popup is open.</summary>
+    /// <summary>Seconds between two looks: time played counts on while the popup is open.</summary>
     const float LooksEvery = 1;
 
     public List<EventTabUI> sections;

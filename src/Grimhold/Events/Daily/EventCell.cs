@@ -2,11 +2,11 @@ using static Grimhold.EventTypeModel;
 
 namespace Grimhold;
 
-/// <summary>A task of the day with its prize.</summary>
+/// <summary>The row of a task of the day with its prize.</summary>
 public sealed class EventCell : Component
 {
     public Image imgRow;
-    /// <summary>By the task's status.</summary>
+    /// <summary>The pictures of the row and its bar, by the task's status.</summary>
     public List<Sprite> sprRow, sprFill;
     public Label lblName, lblEvent, lblPrizeDes, lblStatus;
     public RewardCell prize;

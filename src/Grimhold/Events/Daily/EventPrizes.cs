@@ -2,12 +2,12 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// <summary>The prizes of daily tasks and hunted bosses: drawn by rarity, and paid.</summary>
+/// <summary>Draws the prizes of daily tasks and hunted bosses by rarity, and pays them.</summary>
 public static class EventPrizes
 {
     const int Redraws = 10, Thousand = 1000;
 
-    /// <summary>Keeps the ids of prize boxes apart from those of the cases.</summary>
+    /// <summary>The first id of prize boxes, which keeps them apart from those of the cases.</summary>
     const int FirstBox = 100;
 
     static List<EventPrizeModel> All => Definitions.Get<ListPrizeDetailModel>().listPrizeModel;
@@ -19,12 +19,12 @@ public static class EventPrizes
     public static EventPrizeModel GetRandomPrize(GameItemsType tier) =>
         Rand.Of(All.FindAll(prize => prize.PrizeRare == tier) is { Count: > 0 } some ? some : All);
 
-    /// <summary>Chances that leave something over leave it to the common prizes.</summary>
+    /// <summary>Draws the prize of a task. Chances that leave something over leave it to the common prizes.</summary>
     public static EventPrizeModel GetPrizeNewEvent(EventTypeModel goal) =>
         GetRandomPrize(TierOf(Rand.Value, goal.commonPrizeRate, goal.rarePrizeRate, goal.epicPrizeRate, goal.legendDaryPrizeRate)
             ?? GameItemsType.Common);
 
-    /// <summary>Seldom plain money, and none as often as the chances leave over.</summary>
+    /// <summary>Draws a prize, seldom plain money, and none as often as the chances leave over.</summary>
     public static EventPrizeModel? GetEventPrizeWithPercent(float commonPrizeRate, float rareRate, float epicRate, float legendaryRate)
     {
         if (TierOf(Rand.Value, commonPrizeRate, rareRate, epicRate, legendaryRate) is not { } tier) return null;
@@ -44,7 +44,7 @@ public static class EventPrizes
 
     // ---------------------------------------------------------------- paying
 
-    /// <summary>A range of coins grows with the player's zone.</summary>
+    /// <summary>How many times a prize is larger for this player: a range of coins grows with his zone.</summary>
     public static int FactorOf(EventPrizeModel prize) =>
         prize is { prizeType: EventPrizeType.coins, fixValue: < 1 } ? Player.GetCoinsMultiply() : 1;
 
@@ -55,7 +55,7 @@ public static class EventPrizes
         return prize.prizeType == EventPrizeType.coins ? amount / Thousand * Thousand * FactorOf(prize) : amount;
     }
 
-    /// <summary>Grants and shows it; twice as much for a VIP.</summary>
+    /// <summary>Grants a prize and shows it; twice as much for a VIP.</summary>
     public static void Pay(EventPrizeModel prize, CurrencySource source = CurrencySource.Event)
     {
         bool isVip = Player.vipLevel != 1;
@@ -68,7 +68,7 @@ public static class EventPrizes
         else if (prize.listItemsNormal.Count > 0) OpenBoxes(prize, (int)amount);
     }
 
-    /// <summary>None for a box of things.</summary>
+    /// <summary>The kind of money that a prize is; none for a box of things.</summary>
     public static BonusItems.BonusItemType? MoneyOf(EventPrizeModel prize) => prize.prizeType switch
     {
         EventPrizeType.coins => Coins,

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The day's tasks of one kind, under a header that folds them away.</summary>
+/// <summary>The section with the day's tasks of one kind, under a header that folds them away.</summary>
 public sealed class EventTabUI : Component
 {
     const float Folds = 0.25f;
@@ -10,7 +10,7 @@ public sealed class EventTabUI : Component
     public Badge lblNotifi;
     public List<EventCell> listEventCell;
 
-    /// <summary>Of a row with the gap above it.</summary>
+    /// <summary>The height of a row with the gap above it.</summary>
     public float height;
 
     List<DailyEventModel> listDailyEventModel = [];

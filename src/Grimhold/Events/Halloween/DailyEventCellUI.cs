@@ -2,7 +2,7 @@ using static Grimhold.ZombieDailyEventData;
 
 namespace Grimhold;
 
-/// <summary>A mission of Halloween.</summary>
+/// <summary>The row of a mission of Halloween.</summary>
 public sealed class DailyEventCellUI : Component
 {
     public Image imgIcon;

@@ -17,7 +17,7 @@ public sealed class HalloweenEventPopupDetail : Component
         Listen(Days.GetInstance().Begun, CheckMissionFrogress);
     }
 
-    /// <summary>Nothing counts while this is open: a battle waits behind it.</summary>
+    /// <summary>Looks how far the missions are. Nothing counts while this is open: a battle waits behind it.</summary>
     void CheckMissionFrogress()
     {
         var halloween = ZombieDailyEventManager.GetInstance();

@@ -19,7 +19,7 @@ public sealed class ZombieDailyEventManager() : SeasonEvent(GetHalloweenEvent().
     public bool CanClaim => IsRunning && !IsClaimed
         && GetHalloweenEvent().listEventData.TrueForAll(mission => ValueOf(mission) >= mission.eventValue);
 
-    /// <summary>0 to 1; every mission weighs the same.</summary>
+    /// <summary>How far the player is with all missions, from 0 to 1; every one weighs the same.</summary>
     public float Share => GetHalloweenEvent().listEventData.Average(mission => Math.Min(ValueOf(mission) / (float)mission.eventValue, 1));
     public string Percent => $"{Share * 100:0.##}%";
 

@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// <summary>The knife game's tune and sounds, with a switch of their own. The game's switches hold, too.</summary>
+/// <summary>Plays the knife game's tune and sounds, which have a switch of their own. The game's switches hold, too.</summary>
 public sealed class Audio_control : Component
 {
     const string Key = "is_audio_on";
 
     public SoundSource audio_source_bg;
-    /// <summary>On the button, while all is silent.</summary>
+    /// <summary>The mark on the button while all is silent.</summary>
     public Node mutedObj;
 
     static bool is_audio_on => !bool.TryParse(Prefs.GetText(Key), out bool isOn) || isOn;

@@ -5,20 +5,20 @@ namespace Grimhold;
 /// </summary>
 public sealed class Dagger_control : Component
 {
-    /// <summary>Of the board; an apple's middle lies above its foot, which stands on the rim.</summary>
+    /// <summary>The radius of the board, and the height of an apple's middle above its foot, which stands on the rim.</summary>
     const float Radius = 260, AppleMiddle = 48;
-    /// <summary>From its own place to its point; and how near the blade has to come to an apple's middle.</summary>
+    /// <summary>How far a dagger's point is from its own place, and how near the blade has to come to an apple's middle.</summary>
     const float Point = 70, Reach = 66;
     const float Dropped = 2000;
 
-    /// <summary>Pixels a second.</summary>
+    /// <summary>The speed of a thrown dagger in pixels a second.</summary>
     public float speed = 2800;
     public Node trail;
 
-    /// <summary>This one has met an apple.</summary>
+    /// <summary>Tells whether this dagger has met an apple.</summary>
     [NotCopied] public bool isClaimApple;
 
-    /// <summary>None once it sticks.</summary>
+    /// <summary>The game in which the dagger flies; none once it sticks.</summary>
     Main_control? game;
 
     public void Throw(Main_control into) => game = into;

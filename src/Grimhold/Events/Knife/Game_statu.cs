@@ -1,4 +1,4 @@
 namespace Grimhold;
 
-/// <summary>How the knife game stands.</summary>
+/// <summary>The states of the knife game.</summary>
 public enum Game_statu { main_menu, gaming, game_over }

@@ -9,9 +9,9 @@ public sealed class KnifeGameControl : Component
     public Label lblNumbKnife, lblNumbPoint, lblNumbTicket;
     public Node lblNoTicket, closeObj, eventShop, btnActiveEvent, messages, levelObj;
     public PackButton btnBuyEvent;
-    /// <summary>One for each dagger that a ticket can give.</summary>
+    /// <summary>The apples, one for each dagger that a ticket can give.</summary>
     public List<Node> listApple;
-    /// <summary>A template.</summary>
+    /// <summary>The template of a message.</summary>
     public Node lblStatus;
 
     EventPass? opener;
@@ -20,7 +20,9 @@ public sealed class KnifeGameControl : Component
 
     protected override void OnCreated() => Listen(IAPMoneyController.Instance().OnIapSuccess, _ => Show());
 
-    /// <summary>The back key would throw the ticket away. It takes its refusal back with each press.</summary>
+    /// <summary>
+    /// Keeps the back key refused while an attempt runs, for it would throw the ticket away. It takes its refusal back with each press.
+    /// </summary>
     protected override void OnFrame()
     {
         if (game.game_statu == Game_statu.gaming) Game.canDissmissPopup = false;
@@ -79,7 +81,7 @@ public sealed class KnifeGameControl : Component
 
     public void ShowMissApple() => Tell();
 
-    /// <summary>A new message takes the place of the last.</summary>
+    /// <summary>Makes the label of a new message, which takes the place of the last.</summary>
     Label Tell()
     {
         foreach (var old in messages.Children) old.IsOn = false;

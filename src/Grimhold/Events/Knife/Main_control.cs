@@ -13,13 +13,13 @@ public sealed class Main_control : Component
     public List<Image> dagger_account_show_parent;
     public Label text_level;
 
-    /// <summary>Templates.</summary>
+    /// <summary>The templates of what is thrown and met.</summary>
     public Dagger_control dagger;
     public Node hitEffect, appleEffect;
 
     readonly List<Dagger_control> daggers = [];
     Level_data level_data_current = new();
-    /// <summary>Daggers that have stuck.</summary>
+    /// <summary>How many daggers have stuck.</summary>
     int dagger_index;
 
     [NotCopied] public Game_statu game_statu { get; private set; }
@@ -79,7 +79,7 @@ public sealed class Main_control : Component
         panel.UpdateRemain(left);
     }
 
-    /// <summary>Several may be in the air at once, but no more than the attempt has.</summary>
+    /// <summary>Throws a dagger. Several may be in the air at once, but no more than the attempt has.</summary>
     public void Throw()
     {
         if (game_statu != Game_statu.gaming || daggers.Count == level_data_current.dagger_account) return;
@@ -154,7 +154,7 @@ public sealed class Main_control : Component
         Enter(Game_statu.game_over);
     }
 
-    /// <summary>Also the button that goes on after an attempt: each one takes a ticket.</summary>
+    /// <summary>Begins an attempt, also for the button that goes on after one: each takes a ticket.</summary>
     public void on_game_start_btn()
     {
         if (game_statu == Game_statu.gaming || !panel.TakeTicket()) return;

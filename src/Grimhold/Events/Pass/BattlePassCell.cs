@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The prizes of one track at one step.</summary>
+/// <summary>The cell with the prizes of one track at one step.</summary>
 public sealed class BattlePassCell : Component
 {
     const float Largest = 140;

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Offers candles, which are points of the anniversary pass. Name and price are its <see cref="PackView"/>'s.</summary>
+/// <summary>
+/// The cell that sells candles, which are points of the anniversary pass. Name and price are its <see cref="PackView"/>'s.
+/// </summary>
 public sealed class CandleShopCell : Component
 {
     public Label lblCandle;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The events with a pass begin and end with a day.</summary>
+/// <summary>Begins and ends the events with a pass, which change with the day.</summary>
 sealed class EditionsChange : DateChange
 {
     public override void Run()

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Offers a tier of the anniversary pass. Name, text and price are its <see cref="PackView"/>'s.</summary>
+/// <summary>The cell that sells a tier of the anniversary pass. Name, text and price are its <see cref="PackView"/>'s.</summary>
 public sealed class Event1YearIAPPass : Component
 {
     public Node activeOBj, priceObj, autoObj;

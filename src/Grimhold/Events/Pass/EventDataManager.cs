@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The castle's birthday: a pass with levels, three tiers to buy, and candles.</summary>
+/// <summary>The event of the castle's birthday: a pass with levels, three tiers to buy, and candles.</summary>
 public sealed class EventDataManager() : EventPass(SeasonIn("BattlePassAssetData"))
 {
     public const int GoldenPack = 4002, PointsALevel = 20, CandlesFrom = 180;
@@ -13,7 +13,7 @@ public sealed class EventDataManager() : EventPass(SeasonIn("BattlePassAssetData
     public override int PackID => GoldenPack;
     public override bool CatchesBoxes => Tier.Level == PassTier.Top;
 
-    /// <summary>The second dagger is kept here, and serves the knife game of both events.</summary>
+    /// <summary>Tells whether the second dagger was bought. It is kept here, and serves the knife game of both events.</summary>
     public bool HasTwoDaggers => Row.x2Knife >= 1;
 
     public override Sprite? Icon => Sprites.Get("ui/event_anniversary");

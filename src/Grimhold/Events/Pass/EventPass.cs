@@ -8,7 +8,7 @@ namespace Grimhold;
 /// </summary>
 public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(season.startDate, season.endDate)
 {
-    /// <summary>Seconds. No box comes sooner.</summary>
+    /// <summary>The fewest seconds until the next box of tickets.</summary>
     public const int LeastDelay = 20;
     const int FirstEdition = 3, FirstYear = 2026;
 
@@ -19,10 +19,10 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
     public override string Term => season.name;
     protected override TimeSpan Lingers => TimeSpan.FromDays(5);
 
-    /// <summary>The pack that opens the golden track and does nothing else.</summary>
+    /// <summary>The id of the pack that opens the golden track and does nothing else.</summary>
     public abstract int PackID { get; }
 
-    /// <summary>Ticket boxes open by themselves.</summary>
+    /// <summary>Tells whether ticket boxes open by themselves.</summary>
     public abstract bool CatchesBoxes { get; }
 
     public int Points => GetEventDataMode().eventPoint;
@@ -36,12 +36,12 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
 
     protected abstract IPassRecord? Read();
     protected abstract IPassRecord Blank();
-    /// <summary>A new edition begins, for which these packs are paid already.</summary>
+    /// <summary>Puts packs on sale again for a new edition, but for these, which are paid already.</summary>
     protected virtual void SellAgain(IReadOnlyCollection<int> paid) { }
     protected abstract void Write(IPassRecord row);
     protected abstract void Delete(IPassRecord row);
 
-    /// <summary>0 while it runs, 1 after its end, 2 once its pages are gone.</summary>
+    /// <summary>How far the event is: 0 while it runs, 1 after its end, 2 once its pages are gone.</summary>
     protected virtual int Status
     {
         get
@@ -52,10 +52,10 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
         }
     }
 
-    /// <summary>Who changes it calls <see cref="UpdateEventData"/>.</summary>
+    /// <summary>The player's row in this event. Who changes it calls <see cref="UpdateEventData"/>.</summary>
     public IPassRecord GetEventDataMode() => record ?? Take(Read() ?? OfThisEdition(Blank()));
 
-    /// <summary>With the first day of an edition its record begins.</summary>
+    /// <summary>Begins the player's row with the first day of an edition.</summary>
     public void BeginDay()
     {
         if (IsShown && GetEventDataMode().id != Edition) Renew();
@@ -71,7 +71,8 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
     }
 
     /// <summary>
-    /// The edition that goes is put aside: a clock that comes back to it finds it as it was, and nothing is lost or paid twice.
+    /// Begins a new edition. The one that goes is put aside: a clock that comes back to it finds it as it was, and nothing is lost or paid
+    /// twice.
     /// </summary>
     void Renew()
     {
@@ -88,7 +89,7 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
 
     // ---------------------------------------------------------------- what was bought
 
-    /// <summary>Packs that came when the pages of their edition were gone: they count for the next one.</summary>
+    /// <summary>The key of packs that came when the pages of their edition were gone: they count for the next one.</summary>
     string PaidKey => $"event.{Term}.paid";
 
     /// <summary>Gives what a pack of this pass brings, now or once its next edition begins.</summary>
@@ -161,7 +162,7 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
     public bool CanClaim(BattlePassAssetModel step, bool isGoldenPass) =>
         !IsLocked(step, isGoldenPass) && !(isGoldenPass ? CheckOpenGoldenGift(step.id) : CheckOpenFreeGift(step.id));
 
-    /// <summary>Is something up to the step of this index still to claim?</summary>
+    /// <summary>Tells whether something up to the step of this index is still to claim.</summary>
     public bool CheckCanOpenGift(int giftID) => Steps.Take(giftID + 1).Any(Waits);
 
     public override int Waiting => Steps.Count(Waits);
@@ -194,10 +195,10 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
 
     // ---------------------------------------------------------------- tickets
 
-    /// <summary>The first ones of a day come sooner.</summary>
+    /// <summary>How many tickets came today. The first ones of a day come sooner.</summary>
     public int TicketsToday => GetEventDataMode().TicketsOfDay;
 
-    /// <summary>The day is new.</summary>
+    /// <summary>Lets the tickets of a new day begin anew.</summary>
     public void RenewTickets()
     {
         if (TicketsToday == 0) return;

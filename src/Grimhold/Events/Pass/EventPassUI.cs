@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>The page of both passes. Levels, tiers and candles are the anniversary's alone.</summary>
+/// <summary>The page of an event with a pass. Levels, tiers and candles are the anniversary's alone.</summary>
 public sealed class EventPassUI : Component
 {
-    /// <summary>Up to this step the list is seen from its beginning.</summary>
+    /// <summary>The step up to which the list is seen from its beginning.</summary>
     const int ScrollsFrom = 4;
     const string Stopped = "<color=red> OO:OO";
 
@@ -50,7 +50,7 @@ public sealed class EventPassUI : Component
         btnShopCandle!.IsOn = anniversary.Points >= EventDataManager.CandlesFrom;
     }
 
-    /// <summary>After its end the anniversary counts down to the day on which its page goes.</summary>
+    /// <summary>Shows how long the event runs. After its end the anniversary counts down to the day on which its page goes.</summary>
     void LoadSeasonTime()
     {
         endObj.IsOn = !Pass.IsRunning && !isLunar;
@@ -70,7 +70,7 @@ public sealed class EventPassUI : Component
         curGiftID = current;
     }
 
-    /// <summary>Once the rows have their places. Coming from the list's end, the row stops at the upper edge.</summary>
+    /// <summary>Scrolls to a row, once all have their places. Coming from the list's end, it stops at the upper edge.</summary>
     IEnumerator<Wait> ScrollToDayGift(Node target)
     {
         yield return Wait.Frame;

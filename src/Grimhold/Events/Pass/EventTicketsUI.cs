@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>In a battle: the tickets of a pass, and the boxes that bring more. The next box is due only once the last was opened.</summary>
+/// <summary>
+/// Shows the tickets of a pass in a battle, and the boxes that bring more. The next box is due only once the last was opened.
+/// </summary>
 public sealed class EventTicketsUI : Component
 {
     public bool isLunar;
@@ -8,10 +10,10 @@ public sealed class EventTicketsUI : Component
     public Label lblNumbEvent;
     public Node btnTickets, itemAutoCatch;
     public List<Node> spawnPosTransform;
-    /// <summary>A template.</summary>
+    /// <summary>The template of a box.</summary>
     public TicketBox ticketObj;
 
-    /// <summary>Saved already, but still on their way to the counter.</summary>
+    /// <summary>How many tickets are saved already, but still on their way to the counter.</summary>
     int flying;
 
     EventPass Pass => isLunar ? LunarNewYearEventManager.GetInstance() : EventDataManager.GetInstance();

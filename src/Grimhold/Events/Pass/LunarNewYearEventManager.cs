@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The lunar new year: the plain pass, without levels, tiers and candles.</summary>
+/// <summary>The event of the lunar new year: the plain pass, without levels, tiers and candles.</summary>
 public sealed class LunarNewYearEventManager() : EventPass(SeasonIn("BattlePassAssetDataLunar"))
 {
     public const int GoldenPack = 4007;

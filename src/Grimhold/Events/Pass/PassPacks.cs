@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>What is sold for the two passes: their golden tracks, and the anniversary's tiers and candles.</summary>
+/// <summary>The packs that are sold for the two passes: their golden tracks, and the anniversary's tiers and candles.</summary>
 sealed class PassPacks : PackRule
 {
     const float CheerFor = 10;
@@ -17,7 +17,7 @@ sealed class PassPacks : PackRule
 
     public override void Grant(Purchase purchase) => PassOf(purchase.PackID).Credit(purchase.PackID);
 
-    /// <summary>An open pass shows the change itself.</summary>
+    /// <summary>Shows nothing more: an open pass shows the change itself.</summary>
     public override bool Show(Purchase purchase)
     {
         if (!PassOf(purchase.PackID).IsShown)

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>One prize of a pass.</summary>
+/// <summary>The cell of one prize of a pass.</summary>
 public sealed class PassPrizeUI : Component
 {
     const float Taken = 0.55f;
@@ -16,7 +16,7 @@ public sealed class PassPrizeUI : Component
         claimedObj.IsOn = isClaim;
     }
 
-    /// <summary>On the lunar pass a prize that waits is a claim button, too. Any other tells what it is.</summary>
+    /// <summary>Claims the prize, if it waits: on the lunar pass it is a claim button, too. Any other tells what it is.</summary>
     public void ClaimItem()
     {
         if (!lockObj.IsOn && !claimedObj.IsOn && Node.GetAbove<EventPassUI>() is { isLunar: true } page) page.ClaimListItem();

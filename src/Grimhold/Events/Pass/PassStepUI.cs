@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A row of a pass: the step's two prizes, and between them the track that leads on to the next step.</summary>
+/// <summary>The row of a pass with a step's two prizes, and between them the track that leads on to the next step.</summary>
 public sealed class PassStepUI : Component
 {
     const float Low = 188, WithButton = 300;

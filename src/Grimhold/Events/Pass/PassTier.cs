@@ -6,7 +6,7 @@ public sealed record PassTier(int Level, int PackID, int Points, int Allowance, 
 {
     public const int Top = 3;
 
-    /// <summary>By their level; the first is for those who have bought none.</summary>
+    /// <summary>The tiers by their level; the first is for those who have bought none.</summary>
     public static readonly IReadOnlyList<PassTier> All =
         [new(0, 0, 0, GameConstant.dailyCandle, 90), new(1, 4004, 0, GameConstant.dailyCandle, 90), new(2, 4005, 180, 26, 60),
             new(Top, 4006, 380, 33, 30)];

@@ -9,11 +9,11 @@ public sealed class EventBirds : Component
     const int BigEvery = 5;
     const float Flight = 0.25f;
 
-    /// <summary>Templates.</summary>
+    /// <summary>The templates of the small and the large ones.</summary>
     public BirdSupplyUI batObj, bigBatObj;
     public Node bulletPrefabs;
 
-    /// <summary>Seen with the pass; its shots start here.</summary>
+    /// <summary>What is seen with the pass; its shots start here.</summary>
     public Node itemAutoCatchedDeer;
 
     protected override void OnCreated() => Watch(FeastPass.Bought, ReloadEventUI);

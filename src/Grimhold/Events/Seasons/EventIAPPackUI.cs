@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Offers the <see cref="FeastPass"/>, or shows that it works.</summary>
+/// <summary>The panel that sells the <see cref="FeastPass"/>, or shows that it works.</summary>
 public sealed class EventIAPPackUI : Component
 {
     public PackButton btnBuy;

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>The one pass of Halloween and Christmas. It is bought for good; see <see cref="EventBirds"/> for what it does.</summary>
+/// <summary>
+/// The pack of the one pass of Halloween and Christmas. It is bought for good; see <see cref="EventBirds"/> for what it does.
+/// </summary>
 sealed class FeastPass : PackRule
 {
     public const int PackID = 4001;

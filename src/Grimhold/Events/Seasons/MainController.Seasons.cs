@@ -7,6 +7,6 @@ public sealed partial class MainController
     public void ShowPopupHalloween() => SeasonPage.Open("PopupSystemHalloweenEventDetail", ZombieDailyEventManager.GetInstance());
     public void ShowPopupXMasEvent() => SeasonPage.Open("PopupSystemsXMasEvent", XMasEventManager.GetInstance());
 
-    /// <summary>It is played with the tickets of this event, and for its points.</summary>
+    /// <summary>Opens the knife game, which is played with the tickets of this event, and for its points.</summary>
     public void ShowKnifeGame(EventPass pass) => SeasonPage.Open("PopupKnifeGame", pass).Get<KnifeGameControl>()!.SetEvent(pass);
 }

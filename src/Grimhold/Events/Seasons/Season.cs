@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>One year's run of an event.</summary>
 public readonly record struct Season(DateTime Start, DateTime End)
 {
-    /// <summary>None if a date can't be read.</summary>
+    /// <summary>Reads the dates of an event; none if one can't be read.</summary>
     public static Season? Read(string startDate, string endDate) =>
         Clock.TryRead(startDate, out var start) && Clock.TryRead(endDate, out var end) && start < end ? new(start, end) : null;
 

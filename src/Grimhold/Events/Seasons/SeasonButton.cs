@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>In a battle at Halloween and Christmas: how far the player is, and the way to the event's page.</summary>
+/// <summary>The button in a battle at Halloween and Christmas that shows how far the player is, and leads to the event's page.</summary>
 public sealed class SeasonButton : Component
 {
     const float Refresh = 2;

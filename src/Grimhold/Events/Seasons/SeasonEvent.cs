@@ -8,7 +8,9 @@ public abstract class SeasonEvent(string startDate, string endDate)
 {
     readonly Season? dates = Season.Read(startDate, endDate);
 
-    /// <summary>The one that runs, else the last one. Dates that can't be read give one that is long over.</summary>
+    /// <summary>
+    /// The days of the event in the year in which it runs, or last ran. Dates that can't be read give some that are long over.
+    /// </summary>
     public Season Season => dates?.Latest(Clock.Now) ?? default;
 
     /// <summary>The year of <see cref="Season"/>. A clock that is set back before the first one brings no further ones.</summary>
@@ -16,27 +18,27 @@ public abstract class SeasonEvent(string startDate, string endDate)
 
     public bool IsRunning => Clock.Now < Season.End;
 
-    /// <summary>Its pages can be opened.</summary>
+    /// <summary>Tells whether the event's pages can be opened.</summary>
     public bool IsShown => Clock.Now < Removal;
     public DateTime Removal => Season.End + Lingers;
 
-    /// <summary>How long its pages stay after the end.</summary>
+    /// <summary>How long the event's pages stay after its end.</summary>
     protected virtual TimeSpan Lingers => TimeSpan.Zero;
 
-    /// <summary>Its name.</summary>
+    /// <summary>The term of the event's name.</summary>
     public abstract string Term { get; }
     public abstract Sprite? Icon { get; }
 
     /// <summary>How far the player has come, for the home screen.</summary>
     public abstract (double Value, double Of, string Text) Progress { get; }
 
-    /// <summary>What a tap can take now.</summary>
+    /// <summary>How many things a tap can take now.</summary>
     public abstract int Waiting { get; }
 
-    /// <summary>The template of what it adds to a battle's screen.</summary>
+    /// <summary>The template of what the event adds to a battle's screen.</summary>
     public abstract Node BattleWidget { get; }
 
-    /// <summary>Something of the player's in this event has changed.</summary>
+    /// <summary>Raised when something of the player's in this event has changed.</summary>
     public Signal Changed { get; } = new();
 
     public abstract void Open();

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>On a battle's screen: the widget of the event of these days. Opening and trial battles have none.</summary>
+/// <summary>Puts the widget of the event of these days on a battle's screen. Opening and trial battles have none.</summary>
 public sealed class SeasonHud : Component
 {
     SeasonEvent? shown;

@@ -1,15 +1,17 @@
 namespace Grimhold;
 
-/// <summary>On every popup of a yearly event: it closes with a word when the event goes, and a battle waits behind it.</summary>
+/// <summary>
+/// Closes the popup of a yearly event with a word when the event goes, and lets a battle wait behind it. It lies on each of them.
+/// </summary>
 public sealed class SeasonPage : Component
 {
     SeasonEvent? of;
     Season opened;
 
-    /// <summary>While the player is in the middle of something, the page stays.</summary>
+    /// <summary>Set it while the player is in the middle of something: then the page stays.</summary>
     [NotCopied] public bool IsBusy { get; set; }
 
-    /// <summary>Its event has gone, or the clock has leapt into another year's.</summary>
+    /// <summary>Tells whether the event has gone, or the clock has leapt into another year's.</summary>
     public bool IsOver => of is not null && (!of.IsShown || of.Season != opened);
 
     public static PopupController Open([Names("template")] string template, SeasonEvent of)

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>On the Fight tab: the event of these days, how far the player is in it, and what waits there.</summary>
+/// <summary>The plate on the Fight tab with the event of these days, how far the player is in it, and what waits there.</summary>
 public sealed class SeasonPlate : Component
 {
     const float Refresh = 0.5f;
@@ -17,7 +17,7 @@ public sealed class SeasonPlate : Component
     protected override void OnEnabled() => Show();
     protected override void OnDisabled() => CancelCall(Show);
 
-    /// <summary>Again and again: events come and go with the clock, and their popups lie over this screen.</summary>
+    /// <summary>Shows the event, again and again: events come and go with the clock, and their popups lie over this screen.</summary>
     void Show()
     {
         CallLaterReal(Refresh, Show);

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>The dates of the yearly events can be read, and no event begins while the pages of another still stand.</summary>
+/// <summary>
+/// A check of the content: the dates of the yearly events can be read, and none begins while the pages of another still stand.
+/// </summary>
 sealed class SeasonRule : ContentRule
 {
     public override void Check(ContentCheck check)

@@ -10,6 +10,6 @@ public sealed class Seasons : Store<Seasons>
 
     public IReadOnlyList<SeasonEvent> All => field ??= [Lunar, Anniversary, Halloween, Christmas];
 
-    /// <summary>None between the events, and for a player who has not come far enough.</summary>
+    /// <summary>The event of these days; none between them, and for a player who has not come far enough.</summary>
     public SeasonEvent? Current => FeatureLockData.Of("SeasonEvents").IsLocked ? null : All.FirstOrDefault(known => known.IsShown);
 }

@@ -2,7 +2,7 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// <summary>The card table. A new board lies in the save before its cards are shown, gathered and laid out.</summary>
+/// <summary>The popup with the card table. A new board lies in the save before its cards are shown, gathered and laid out.</summary>
 public sealed class PopupSecretEventUI : Component
 {
     public Label lblEventDes;
@@ -13,7 +13,7 @@ public sealed class PopupSecretEventUI : Component
     public Node btnClose;
 
     public Node grandPrizeObj, grandPrizeFX;
-    /// <summary>Grows by copies of the first.</summary>
+    /// <summary>The cells of the grand prize's parts. The row grows by copies of the first.</summary>
     public List<SecretPrizeCell> listGrandPrizeCell;
     public CanvasGroup popupItemGrandDetail;
     public Label lblGrandDetailName, lblGrandDetailDes;

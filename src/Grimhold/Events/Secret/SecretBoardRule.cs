@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A secret event deals as many cards as the table has places.</summary>
+/// <summary>A check of the content: a secret event deals as many cards as the table has places.</summary>
 sealed class SecretBoardRule : RecordRule
 {
     protected override string? FaultOf(DefinitionFile.Value value) =>

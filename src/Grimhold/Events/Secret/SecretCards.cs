@@ -2,13 +2,15 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// <summary>How the cards of the secret event stand in the save: joined by "#", each of six numbers joined by "_".</summary>
+/// <summary>
+/// Reads and writes the cards of the secret event as they stand in the save: joined by "#", each of six numbers joined by "_".
+/// </summary>
 static class SecretCards
 {
     public static string Write(IEnumerable<LevelBonusItemModel> cards) => string.Join('#', cards.Select((card, place) =>
         $"{place + 1}_{(int)card.bonusItemTypes}_{card.numbBonus}_{card.itemRank}_{card.bonusValue}_{card.extendValue}"));
 
-    /// <summary>Leaves out what is no card of this event.</summary>
+    /// <summary>Reads cards, and leaves out what is no card of this event.</summary>
     public static List<LevelBonusItemModel> Read(string? text, SecretEventModel rules) =>
         [.. (text ?? "").Split('#').Select(Card).OfType<LevelBonusItemModel>().Where(card => card.bonusItemTypes == GrandPrize
             ? card.extendValue >= 0 && card.extendValue < rules.listItemsGrandPrize.Count

@@ -8,7 +8,7 @@ public sealed class SecretEventManager : Store<SecretEventManager>
     public const int BoardSize = 25;
     const int EventID = 1, Running = 1;
 
-    /// <summary>Among fewer closed cards the grand prize stays where it is.</summary>
+    /// <summary>How many closed cards it takes for the grand prize to slip to another place.</summary>
     const int RoomToSlip = 5;
 
     public static readonly Price CardPrice = new(Currency.PvpPoints, GameConstant.pvpEventOpenBoxPrice);
@@ -17,16 +17,16 @@ public sealed class SecretEventManager : Store<SecretEventManager>
     SecretEventDBModel currentEvent;
     SecretEventModel rules;
 
-    /// <summary>By their places, which count from 0; the save counts them from 1.</summary>
+    /// <summary>The cards by their places, which count from 0; the save counts them from 1.</summary>
     public List<LevelBonusItemModel> Cards { get; private set; } = [];
 
-    /// <summary>There is no board, or none that could be read, or all of it is open.</summary>
+    /// <summary>Tells whether there is no board, or none that could be read, or all of it is open.</summary>
     public bool NeedsDeal => Cards.Count != BoardSize || listHasOpenGift.Count == BoardSize;
 
-    /// <summary>New cards are free for who has found the grand prize.</summary>
+    /// <summary>The price of a new board. It is free for who has found the grand prize.</summary>
     public Price RefreshPrice => new(Currency.PvpPoints, currentEvent.isWinGrandPrize == 1 ? 0 : 40);
 
-    /// <summary>What a grand prize card of this board gives.</summary>
+    /// <summary>The things that a grand prize card of this board gives.</summary>
     public List<LevelBonusItemModel> GrandPrizes =>
         [.. Cards.Where(card => card.bonusItemTypes == GrandPrize).SelectMany(card => SetOf(card).listbonusItem)];
 
@@ -66,7 +66,7 @@ public sealed class SecretEventManager : Store<SecretEventManager>
     /// <summary>Pays for a new board and deals it.</summary>
     public List<LevelBonusItemModel>? Refresh() => Wallet.TryPay(RefreshPrice, CurrencySpendSource.PVPEnergy) ? Deal() : null;
 
-    /// <summary>Pays, turns the card over and gives what it hides. A grand prize comes in a popup of its own.</summary>
+    /// <summary>Opens a card: pays, turns it over and gives what it hides. A grand prize comes in a popup of its own.</summary>
     public bool OpenGift(int place)
     {
         if (IsOpen(place) || !Wallet.TryPay(CardPrice, CurrencySpendSource.SecretEvent)) return false;
@@ -79,7 +79,9 @@ public sealed class SecretEventManager : Store<SecretEventManager>
         return true;
     }
 
-    /// <summary>Four times in five it changes places with the first other closed card.</summary>
+    /// <summary>
+    /// Lets the grand prize slip, if the player is about to open it: four times in five it changes places with the first other closed card.
+    /// </summary>
     void CheckOpenGrandPrize(int place)
     {
         if (BoardSize - listHasOpenGift.Count < RoomToSlip || Rand.Range(0, 5) == 0) return;
@@ -104,7 +106,7 @@ public sealed class SecretEventManager : Store<SecretEventManager>
         Db.Save(currentEvent);
     }
 
-    /// <summary>Its dates are only noted: the event never ends.</summary>
+    /// <summary>Makes the row of an event. Its dates are only noted: the event never ends.</summary>
     static SecretEventDBModel CreateNewEvent(int id, SecretEventModel definition) => new()
     {
         id = id,

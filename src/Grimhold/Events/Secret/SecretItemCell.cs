@@ -5,12 +5,12 @@ public sealed class SecretItemCell : Component
 {
     const float Turns = 0.2f, Slides = 0.4f;
 
-    /// <summary>All of it that turns over and slides.</summary>
+    /// <summary>The part of the card that turns over and slides.</summary>
     public Node card;
     public ItemBonusPackUI prize;
     public Node grandFace, coverImg, checkMarkObj, openFx;
 
-    /// <summary>Its place on the table.</summary>
+    /// <summary>The card's place on the table.</summary>
     public int cellID => Node.Index;
 
     public void SetData(LevelBonusItemModel itemModel, bool isClaim)
@@ -24,13 +24,13 @@ public sealed class SecretItemCell : Component
 
     public void OpenItem() => Node.GetAbove<PopupSecretEventUI>()!.ClaimGift(this);
 
-    /// <summary>The player has paid for it.</summary>
+    /// <summary>Turns the card over, for which the player has paid.</summary>
     public void Reveal() => Turn(0, () => { coverImg.IsOn = false; checkMarkObj.IsOn = true; openFx.IsOn = true; });
 
     /// <summary>Shows what is dealt, one card after the other.</summary>
     public void Preview() => Turn(1 + 0.05f * cellID, () => coverImg.IsOn = false);
 
-    /// <summary>Face down to the pile in the middle, and back again. Meanwhile it becomes another card.</summary>
+    /// <summary>Lets the card go face down to the pile in the middle, and back again. Meanwhile it becomes another one.</summary>
     public void ShowAnimStart(Node centerPos) => Run(ShowAnimStartIEnu(centerPos));
 
     IEnumerator<Wait> ShowAnimStartIEnu(Node centerPos)

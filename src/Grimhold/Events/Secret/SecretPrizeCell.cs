@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A part of the grand prize, above the card table.</summary>
+/// <summary>The cell of a part of the grand prize, above the card table.</summary>
 public sealed class SecretPrizeCell : Component
 {
     public ItemBonusPackUI prize;
