@@ -7,7 +7,7 @@ public sealed class BigFireBall : EnemyShot
 
     readonly List<Collider> around = [];
 
-    /// <summary>What each flight begins with.</summary>
+    /// <summary>The health with which each flight begins.</summary>
     public double startBlood = 100;
 
     [NotCopied] public double blood { get; private set; }
@@ -24,7 +24,7 @@ public sealed class BigFireBall : EnemyShot
         Burst();
     }
 
-    /// <summary>A hero's shot strikes it.</summary>
+    /// <summary>Takes a hero's shot that strikes the ball.</summary>
     public void AttachByHero(HeroDataModel? herodataModel, Vector2 direction, bool isSkill, bool ignoreFallback)
     {
         if (blood <= 0 || herodataModel is null) return;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Name and health of a boss, as long as one lives: of several, the one who entered last.</summary>
+/// <summary>Shows name and health of a boss, as long as one lives: of several, the one who entered last.</summary>
 public sealed class BossBar : Component
 {
     public ZombieHPUIControl health;

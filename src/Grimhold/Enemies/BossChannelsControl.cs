@@ -8,13 +8,13 @@ public sealed class BossChannelsControl : Component
 {
     const float Tick = 0.1f, Longest = 20;
 
-    /// <summary>Shown while it lasts.</summary>
+    /// <summary>The bar, shown while the skill takes its time.</summary>
     public Node progressObj;
     [Optional] public Node? particleChanels;
     public SpriteRenderer sprProgress;
     /// <summary>Seconds from an empty to a full bar.</summary>
     public float timeProgress = 8;
-    /// <summary>How much it takes to empty a full bar, as a share of the boss's health.</summary>
+    /// <summary>How much damage empties a full bar, as a share of the boss's health.</summary>
     public float toughness = 0.12f;
 
     public Signal OnChannelsSucces { get; set; } = new();
@@ -31,10 +31,10 @@ public sealed class BossChannelsControl : Component
 
     protected override void OnEnabled() => End();
 
-    /// <summary>For the clip that starts the skill.</summary>
+    /// <summary>Begins the skill, for the clip that starts it.</summary>
     public void Channel() => SetChannelsData(timeProgress, toughness * (float)Node.GetAbove<Enemy>()!.startBlood);
 
-    /// <summary>A new one takes the place of the old one, of which nobody hears any more.</summary>
+    /// <summary>Begins the bar of a new skill. It takes the place of the old one, of which nobody hears any more.</summary>
     public void SetChannelsData(float timeProgress, float totalDefence)
     {
         Stop(progressSkill);

@@ -1,13 +1,15 @@
 namespace Grimhold;
 
-/// <summary>A heavy shot that stuns, then ten others at his side. Then he only walks, until he has been at the wall.</summary>
+/// <summary>
+/// The king of the dead: a heavy shot that stuns, then ten others at his side. Then he only walks, until he has been at the wall.
+/// </summary>
 public sealed class BossDeathKing : SkilledBoss
 {
     const int Called = 10;
 
-    /// <summary>What he shoots.</summary>
+    /// <summary>The template of his heavy shot.</summary>
     public Node skill1Bullet;
-    /// <summary>Shown on him when he calls, and where each one comes.</summary>
+    /// <summary>What is shown on him when he calls, and where each one comes.</summary>
     [Optional] public Node? spawnEffect, spawnLight;
     public int zombieSpawnID = 31;
     public string skillAttackAsset = "skill", skillSpawnZombieAsset = "skill";

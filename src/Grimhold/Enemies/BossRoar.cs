@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// <summary>The roar of a boss: it is heard, rings go out from his mouth, and the ground shakes.</summary>
+/// <summary>Lets a boss roar: it is heard, rings go out from his mouth, and the ground shakes.</summary>
 public sealed class BossRoar : Component
 {
     const string Tremor = "BossRoar";
 
     [Optional] public SoundSource? sound;
-    /// <summary>Put where this stands.</summary>
+    /// <summary>The template of the rings, which are put where this node stands.</summary>
     [Optional] public Node? rings;
 
     static BossRoar() => Camera.Shakes[Tremor] = new(0.16f, 0.9f, 14);

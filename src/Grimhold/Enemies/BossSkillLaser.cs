@@ -1,13 +1,13 @@
 namespace Grimhold;
 
 /// <summary>
-/// The eyes of a boss light up and burn down at the castle until he falls. Only the looks: what hurts comes from elsewhere.
+/// Lets the eyes of a boss light up and burn down at the castle until he falls. These are only the looks: what hurts comes from elsewhere.
 /// </summary>
 public sealed class BossSkillLaser : Component
 {
     const float BurnTime = 3;
 
-    /// <summary>An eye for each beam.</summary>
+    /// <summary>The eyes, one for each beam.</summary>
     public Node[] startBeam;
     public LineRenderer[] fireBeam;
     public Node fireBeamImpact;

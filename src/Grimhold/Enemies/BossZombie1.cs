@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Walks and strikes like anybody, but stands still once to roar.</summary>
+/// <summary>A boss who walks and strikes like anybody, but stands still once to roar.</summary>
 public sealed class BossZombie1 : Enemy
 {
     public string showPower = "show_power";

@@ -1,15 +1,17 @@
 namespace Grimhold;
 
-/// <summary>A hail of shots, a grenade, a burning wall, and again. Whoever lets him come near the wall feels the fire at once.</summary>
+/// <summary>
+/// A boss with a hail of shots, a grenade, a burning wall, and again. Whoever lets him come near the wall feels the fire at once.
+/// </summary>
 public sealed class BossZombie3 : SkilledBoss
 {
     const float NearCastle = 4, FarFromCastle = 10;
     const int FramesBetweenLooks = 11;
 
     public Node skill2Bullet, skill3GrenadePrefabs;
-    /// <summary>Shown while the wall burns, when he shoots, and in his hand before he throws.</summary>
+    /// <summary>What is shown while the wall burns, when he shoots, and in his hand before he throws.</summary>
     [Optional] public Node? skill1, bullerFire, skill3Grenade;
-    /// <summary>Left on the wall that he burns.</summary>
+    /// <summary>What is left on the wall that he burns.</summary>
     [Optional] public Node? wallBurning;
     public string skill1Asset = "show_power", skill2Asset = "skill_loop", skillGrenadeAsset = "skill";
 
@@ -47,7 +49,7 @@ public sealed class BossZombie3 : SkilledBoss
         UsedSkillBurn();
     }
 
-    /// <summary>A salvo at any time, without his gestures.</summary>
+    /// <summary>Shoots a salvo at any time, without his gestures.</summary>
     public IEnumerator<Wait> EnemyShoot(int bulletCount)
     {
         for (int i = 0; i < bulletCount; i++)

@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// <summary>Signs on an enemy that tell what strengthens it.</summary>
+/// <summary>Shows signs on an enemy that tell what strengthens him.</summary>
 public sealed class BuffDebuffIconController : Component
 {
     public Node _armorIcon;
-    /// <summary>Rise from its feet when a skill helps it.</summary>
+    /// <summary>The signs that rise from his feet when a skill helps him.</summary>
     [Optional] public Node? strengthened, mended;
 
     public void ShowBuff(BuffType type)

@@ -1,11 +1,13 @@
 namespace Grimhold;
 
-/// <summary>It walks until it touches something that stops it, strikes that until it is gone or out of reach, and walks on.</summary>
+/// <summary>
+/// An enemy: this part of him walks until he touches something that stops him, strikes that until it is gone or out of reach, and walks on.
+/// </summary>
 public partial class Enemy
 {
-    /// <summary>Walking pace, in design pixels a second, at which the figure's feet do not slide.</summary>
+    /// <summary>The walking pace, in design pixels a second, at which the figure's feet do not slide.</summary>
     public float stride = 36;
-    /// <summary>Rises under its steps.</summary>
+    /// <summary>The dust that rises under his steps.</summary>
     [Optional] public Node? footDust;
 
     const float Reach = 2, ReachOfHeroes = 3, ReachOfBosses = 4; // up and down the street; to anything else bosses stay true
@@ -18,7 +20,7 @@ public partial class Enemy
 
     // ---------------------------------------------------------------- walking
 
-    /// <summary>Walks on, unless something within reach wants to be struck.</summary>
+    /// <summary>Lets him walk on, unless something within reach wants to be struck.</summary>
     public void EnemyMove()
     {
         if (blood <= 0) return;
@@ -38,17 +40,17 @@ public partial class Enemy
         Act("move", StepSpeed, loop: true, from: Rand.Value * skeletonAnimation.LengthOf("move"));
     }
 
-    /// <summary>Of the clip "move", down the street and to the side.</summary>
+    /// <summary>The speed of the clip "move", by his pace down the street and to the side.</summary>
     float StepSpeed => MathF.Sqrt(_moveObj.Pace * _moveObj.Pace + _moveObj.side * _moveObj.side) * Camera.UnitPixels / stride;
 
-    /// <summary>A foot comes down.</summary>
+    /// <summary>Called when a foot comes down.</summary>
     public void Step()
     {
         Show(footDust, false);
         Show(footDust, true);
     }
 
-    /// <summary>Stands where it is.</summary>
+    /// <summary>Lets him stand where he is.</summary>
     protected void Halt() => Walk(false);
 
     void Walk(bool on)
@@ -59,7 +61,7 @@ public partial class Enemy
         UpdateMover();
     }
 
-    /// <summary>Who is pushed or stunned does not walk, but goes on afterwards.</summary>
+    /// <summary>Sees to it that he does not walk while he is pushed or stunned, but goes on afterwards.</summary>
     void UpdateMover()
     {
         _moveObj.IsOn = IsOn && isWalking && !isFalback;
@@ -97,7 +99,7 @@ public partial class Enemy
         else touching.Remove(other.Node);
     }
 
-    /// <summary>Heroes are reached on foot only on the endless road.</summary>
+    /// <summary>Tells whether he can strike something. Heroes are reached on foot only on the endless road.</summary>
     bool CanStrike(Node target) => target.Tag switch
     {
         Tag.Castle => true,
@@ -116,7 +118,7 @@ public partial class Enemy
         Run(EnemyAttach(target));
     }
 
-    /// <summary>Blow after blow. The castle feels the first one at once.</summary>
+    /// <summary>Strikes blow after blow. The castle feels the first one at once.</summary>
     protected virtual IEnumerator<Wait> EnemyAttach(Node target)
     {
         int life = target.Life;
@@ -166,7 +168,7 @@ public partial class Enemy
         else target.Get<IEnemyTarget>()?.TakeBlow(this, curEnemy.damage);
     }
 
-    /// <summary>The movement of one blow.</summary>
+    /// <summary>Plays the movement of one blow.</summary>
     void EnemyAttack()
     {
         if (!isStun) Swing();
@@ -174,14 +176,14 @@ public partial class Enemy
 
     void Swing(float from = 0) => Act(AttackClip, SwingSpeed, from: from);
 
-    /// <summary>One swing has to fit between two blows.</summary>
+    /// <summary>The speed of a swing, which has to fit between two blows.</summary>
     float SwingSpeed => Math.Max(1, skeletonAnimation.LengthOf(AttackClip) * curEnemy.atkRate);
 
     protected virtual string AttackClip => "attack";
 
     // ---------------------------------------------------------------- skills
 
-    /// <summary>Stops for two seconds to play a skill, then walks on. Waits until it walks, and can.</summary>
+    /// <summary>Lets him stop for two seconds to play a skill, then walk on. It waits until he walks, and can.</summary>
     public void SetSkill(string clip)
     {
         StopAll();

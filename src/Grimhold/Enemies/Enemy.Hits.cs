@@ -1,14 +1,18 @@
 namespace Grimhold;
 
-/// <summary>Everything that takes health from an enemy, and what gives it back. Who is dead feels nothing any more.</summary>
+/// <summary>
+/// An enemy: this part of him holds everything that takes health from him, and what gives it back. Who is dead feels nothing any more.
+/// </summary>
 public partial class Enemy
 {
-    /// <summary>The auras in which it stands. Of those that give the same thing the first one counts.</summary>
+    /// <summary>The auras in which he stands. Of those that give the same thing the first one counts.</summary>
     readonly List<(Collider From, BuffInfo Gift)> auras = [];
 
     // ---------------------------------------------------------------- hits by heroes, allies, guns and skills
 
-    /// <summary>Shots that find their target, blasts and areas. Rockets deal a fifth, for they hit many. True if it was critical.</summary>
+    /// <summary>
+    /// Takes a hit of a shot that finds its target, a blast or an area. Rockets deal a fifth, for they hit many. True if it was critical.
+    /// </summary>
     public bool AttachByHero(HeroDataModel? herodataModel, bool isSkill, bool isRocket)
     {
         if (!CanFeel(herodataModel)) return false;
@@ -24,7 +28,7 @@ public partial class Enemy
         return isCrit;
     }
 
-    /// <summary>A bullet on its way. It slows and stuns without fail.</summary>
+    /// <summary>Takes a hit of a bullet on its way. It slows and stuns without fail.</summary>
     public bool AttachByHero(HeroDataModel? herodataModel, Vector2 direction, bool isSkill, bool ignoreFallback, int heroID)
     {
         if (!CanFeel(herodataModel)) return false;
@@ -35,7 +39,7 @@ public partial class Enemy
         return isCrit;
     }
 
-    /// <summary>Lightning that jumps from one to the next. damageBasePercent: what is left of its strength.</summary>
+    /// <summary>Takes lightning that jumps from one to the next. damageBasePercent is what is left of its strength.</summary>
     public void AttachByHero(HeroDataModel? herodataModel, bool isSkill, float damageBasePercent)
     {
         if (!CanFeel(herodataModel)) return;
@@ -44,13 +48,13 @@ public partial class Enemy
             Suffer(herodataModel, shareOfBosses: 1);
     }
 
-    /// <summary>A critical hit of a skill that the player himself has used holds the battle for a blink.</summary>
+    /// <summary>Holds the battle for a blink if a skill that the player himself has used hits critically.</summary>
     static void Weigh(HeroDataModel hit)
     {
         if (KillerOf(hit) is var hero and >= 0 && Castle?.HeroOf(hero) is { isCastByHand: true }) Battle?.HoldForBlow();
     }
 
-    /// <summary>Pushes, slows and stuns, but does not hurt.</summary>
+    /// <summary>Pushes, slows and stuns him, but does not hurt.</summary>
     public void AttachByEffect(HeroDataModel? herodataModel, bool isSkill)
     {
         if (!CanFeel(herodataModel)) return;
@@ -58,7 +62,7 @@ public partial class Enemy
         Suffer(herodataModel, shareOfBosses: 0.1f);
     }
 
-    /// <summary>A hit with what the boosters of the endless road add.</summary>
+    /// <summary>The damage of a hit with what the boosters of the endless road add.</summary>
     (double Damage, bool IsCrit) Boosted(HeroDataModel hit)
     {
         var boosts = Game.gamePlayType == GamePlayType.EndLess ? GameBuffControl.instance : null;
@@ -69,10 +73,12 @@ public partial class Enemy
     bool CanFeel([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] HeroDataModel? herodataModel) =>
         herodataModel is not null && enemyStatus != EnemyStatus.Die;
 
-    /// <summary>Allies have the same numbers as heroes, who must not be paid for their kills.</summary>
+    /// <summary>
+    /// The charID of who dealt a hit; -1 for allies, who have the same numbers as heroes and must not be paid for their kills.
+    /// </summary>
     static int KillerOf(HeroDataModel hit) => hit._heroData?.GetCurHero() is { isSupport: false } hero ? hero.charID : -1;
 
-    /// <summary>What a hit leaves when armour has had its part: 10 of it leave 79 %, no armour less than 25 %.</summary>
+    /// <summary>The damage that a hit leaves when armour has had its part: 10 of it leave 79 %, no armour less than 25 %.</summary>
     public double GetDamage(bool isCrit, HeroDataModel herodataModel)
     {
         double damage = herodataModel.damage;
@@ -83,7 +89,7 @@ public partial class Enemy
         return damage * (1 - 0.03f * armor / (1 + 0.04f * armor));
     }
 
-    /// <summary>With what auras add; percents count on what came before them.</summary>
+    /// <summary>His armour with what auras add; percents count on what came before them.</summary>
     float Armor
     {
         get
@@ -111,7 +117,7 @@ public partial class Enemy
 
     // ---------------------------------------------------------------- other hits
 
-    /// <summary>A hit of fire, as strong as the passive behind it.</summary>
+    /// <summary>Takes a hit of fire, as strong as the passive behind it.</summary>
     public void TakeDamage(DamageType dmgType, double damage, Vector2 direction, CharacterPassive characterPassive, string fromStr)
     {
         if (enemyStatus == EnemyStatus.Die) return;
@@ -120,7 +126,7 @@ public partial class Enemy
         if (Lose(damage / (1 + 0.005f * Armor), false, -1)) ShowFire(1);
     }
 
-    /// <summary>No armour helps. The chance of a critical hit, and what it adds, run from 0 to 1.</summary>
+    /// <summary>Takes damage against which no armour helps. The chance of a critical hit, and what it adds, run from 0 to 1.</summary>
     public void OnHitDamage(double damage, float critPercent, float critDamage)
     {
         if (enemyStatus == EnemyStatus.Die) return;
@@ -129,7 +135,8 @@ public partial class Enemy
     }
 
     /// <summary>
-    /// The castle's larva bites off a share of what the enemy began with, of bosses a fifth of that. Thick armour breaks its teeth.
+    /// Takes the bite of the castle's larva: a share of the health with which he began, of bosses a fifth of that. Thick armour breaks its
+    /// teeth.
     /// </summary>
     public void AttackByLarvaTrap(float bloodPercent)
     {
@@ -137,7 +144,7 @@ public partial class Enemy
         Lose(startBlood * (IsBoss ? bloodPercent / 5 : bloodPercent) * (1 - 0.07f * Armor), false, -1, startles: 0.4f);
     }
 
-    /// <summary>Where all hits end. False if it was the last one.</summary>
+    /// <summary>Takes health away; all hits end here. False if it was the last one.</summary>
     bool Lose(double damage, bool isCrit, int killer, float startles = 0)
     {
         damage = Math.Max(0, damage * (1 - shield));
@@ -166,7 +173,7 @@ public partial class Enemy
     double untold, silentUntil;
     bool isUntoldCrit;
 
-    /// <summary>Over its head, when there is room: hits that come meanwhile are added up.</summary>
+    /// <summary>Shows the damage over his head, when there is room: hits that come meanwhile are added up.</summary>
     void TellDamage()
     {
         if (untold <= 0 || blood > 0 && (GameTime.Now < silentUntil || untold < WorthTelling * startBlood) || Battle is not { } battle)
@@ -182,12 +189,12 @@ public partial class Enemy
 
     float ShareLeft => (float)(blood / startBlood);
 
-    /// <summary>It has been hit and lives.</summary>
+    /// <summary>Called when he has been hit and lives.</summary>
     protected virtual void OnHurt(bool isCrit) { }
 
     // ---------------------------------------------------------------- what helps it
 
-    /// <summary>Percent of what it began with.</summary>
+    /// <summary>Mends him by a percent of the health with which he began.</summary>
     public void RecoverHP(float percent)
     {
         if (enemyStatus == EnemyStatus.Die) return;
@@ -195,7 +202,7 @@ public partial class Enemy
         if (heathObj is { IsActiveAndOn: true } bar) bar.Show(ShareLeft);
     }
 
-    /// <summary>Mends it, and makes it twice as strong.</summary>
+    /// <summary>Mends him, and makes him twice as strong.</summary>
     public void BulfAll(float percent)
     {
         RecoverHP(percent);
@@ -203,7 +210,7 @@ public partial class Enemy
         curEnemy.damage *= 2;
     }
 
-    /// <summary>What another enemy's skill gives, once in a life.</summary>
+    /// <summary>Takes what another enemy's skill gives, once in a life.</summary>
     public void GetBuffFromSkill(ZombieSkillModel zombieSkillModel)
     {
         if (isGetBuffFromSkill) return;

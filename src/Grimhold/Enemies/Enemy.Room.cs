@@ -1,20 +1,20 @@
 namespace Grimhold;
 
-/// <summary>How it keeps to the place that the street gives it.</summary>
+/// <summary>An enemy: this part of him keeps to the place that the street gives him.</summary>
 public partial class Enemy
 {
-    /// <summary>Slower than this, in units a second, it stands; and only after a moment, so that it does not stumble.</summary>
+    /// <summary>The pace, in units a second, below which he stands; and only after a moment, so that he does not stumble.</summary>
     const float Creeps = 0.08f, StandsAfter = 0.15f;
-    /// <summary>Nobody is thrown back beyond this line, nor for less than a hand's breadth.</summary>
+    /// <summary>The line beyond which nobody is thrown back, and the least way that is worth a throw.</summary>
     const float LastThrow = Street.End - 0.9f, LeastThrow = 0.05f;
 
     [NotCopied] public Footing Footing { get; private set; } = null!;
 
-    /// <summary>It has found its way taken, and plays "idle".</summary>
+    /// <summary>Tells whether he has found his way taken, and plays "idle".</summary>
     bool waits;
     double steppedAt;
 
-    /// <summary>Leaders are larger than their men, and so is what can be hit of them.</summary>
+    /// <summary>Gives him his size. Leaders are larger than their men, and so is what can be hit of them.</summary>
     void TakeItsSize()
     {
         var walker = Node.Get<StreetWalker>()!;
@@ -29,7 +29,7 @@ public partial class Enemy
         Footing.Begin(size.X, walker.Height, leads);
     }
 
-    /// <summary>Tells the street where it is and what it does. False for who has no place on it.</summary>
+    /// <summary>Tells the street where he is and what he does. False for who has no place on it.</summary>
     public bool TakePart()
     {
         if (enemyStatus == EnemyStatus.Die || !IsOn) return false;
@@ -38,7 +38,7 @@ public partial class Enemy
         return true;
     }
 
-    /// <summary>The street has decided.</summary>
+    /// <summary>Takes the step that the street has decided.</summary>
     public void Tread()
     {
         if (isStun || isFalback || enemyStatus is not (EnemyStatus.Moving or EnemyStatus.Attack)) return;

@@ -1,13 +1,16 @@
 namespace Grimhold;
 
-/// <summary>What comes over an enemy for a while. Ends by the clock, so that nothing that stops its routines can leave it frozen.</summary>
+/// <summary>
+/// An enemy: this part of him holds what comes over him for a while. It ends by the clock, so that nothing that stops his routines can
+/// leave him frozen.
+/// </summary>
 public partial class Enemy
 {
     const float FlashTime = 0.05f;
     const float TwitchTime = 0.5f, TwitchTimeOfBosses = 1; // hits that follow faster do not show one by one
     const float Freezing = 60; // percent of its speed
 
-    /// <summary>Above this line nothing is pushed back: it would leave the street.</summary>
+    /// <summary>The line above which nothing is pushed back: it would leave the street.</summary>
     const float HighestPush = Street.End - 1.2f;
 
     [Optional] public Node? stunObj, fireEffect, iceEffect;
@@ -67,7 +70,7 @@ public partial class Enemy
 
     // ----- looks
 
-    /// <summary>Warm for a moment, and a jerk.</summary>
+    /// <summary>Shows a hit: he is warm for a moment, and gives a jerk.</summary>
     void Blink()
     {
         double now = GameTime.Now;
@@ -84,7 +87,7 @@ public partial class Enemy
         if (isBlink && GameTime.Now >= flashUntil) ShowColour(isBlink = false);
     }
 
-    /// <summary>Cold never changes a boss's colours: they are his own.</summary>
+    /// <summary>Shows his colour. Cold never changes that of a boss: it is his own.</summary>
     void ShowColour(bool blinks)
     {
         if (enemyStatus == EnemyStatus.Die) skeletonAnimation.Tint = Colours.EnemyFallenColor;
@@ -92,10 +95,10 @@ public partial class Enemy
         else skeletonAnimation.Tint = iceUntil > 0 && !IsBoss ? Colours.EnemyColdColor : Colours.EnemyDefaultColor;
     }
 
-    /// <summary>Burns, to look at, for some seconds.</summary>
+    /// <summary>Lets him burn, to look at, for some seconds.</summary>
     public void ShowFire(float seconds) => Show(ref fireUntil, fireEffect, seconds);
 
-    /// <summary>Is cold; who can hardly move stands in ice.</summary>
+    /// <summary>Shows that he is cold; who can hardly move stands in ice.</summary>
     void ShowCold(float slow, float seconds)
     {
         Show(ref iceUntil, slow >= Freezing ? iceEffect : null, seconds);
@@ -111,13 +114,13 @@ public partial class Enemy
 
     // ----- stun
 
-    /// <summary>No hit stuns a boss.</summary>
+    /// <summary>Stuns him, unless he is a boss, whom no hit stuns.</summary>
     public void EnemyStun(float time)
     {
         if (!IsBoss) BossStun(time);
     }
 
-    /// <summary>Stuns anybody. A new stun takes the place of the old one.</summary>
+    /// <summary>Stuns anybody, bosses as well. A new stun takes the place of the old one.</summary>
     public void BossStun(float time)
     {
         if (enemyStatus == EnemyStatus.Die) return;
@@ -142,7 +145,7 @@ public partial class Enemy
 
     // ----- knock-back
 
-    /// <summary>Throws it back by some units, away from the castle. Bosses stand.</summary>
+    /// <summary>Throws him back by some units, away from the castle. Bosses stand.</summary>
     public void FalbackWithSpace(float space)
     {
         if (isFalback || IsBoss || _ignoreFallback || Node.WorldPosition.Y > HighestPush) return;
@@ -162,7 +165,7 @@ public partial class Enemy
 
     // ----- startled
 
-    /// <summary>The first wound makes some of them run, ever faster, then slower again, for two seconds.</summary>
+    /// <summary>Lets him run after the first wound, as some of them do: ever faster, then slower again, for two seconds.</summary>
     void Hurry(int tenths)
     {
         float factor = tenths <= 8 ? 1.2f + 0.1f * tenths : 2.8f - 0.1f * tenths;

@@ -4,7 +4,7 @@ public partial class Enemy : IShotTarget
 {
     const float Chest = 0.28f;
 
-    /// <summary>Where hits are shown: on its body, so that its face stays free.</summary>
+    /// <summary>The place where hits are shown: on his body, so that his face stays free.</summary>
     public Vector2 HitPlace
     {
         get

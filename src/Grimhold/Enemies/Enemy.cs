@@ -1,56 +1,56 @@
 namespace Grimhold;
 
 /// <summary>
-/// A sleeper on the way to the wall. One object serves for many lives: whoever sends enemies takes it from a pool, listens to
-/// its events and arms it with SetEnemy; after its death it goes back.
-/// This file holds its life, Enemy.Hits.cs what hurts and helps it, Enemy.States.cs what that does to it for a while,
-/// Enemy.Attack.cs how it walks and strikes.
+/// An enemy: a sleeper on the way to the wall. One object serves for many lives: whoever sends enemies takes it from a pool, listens to its
+/// events and arms it with SetEnemy; after its death it goes back. This file holds its life, Enemy.Hits.cs what hurts and helps it,
+/// Enemy.States.cs what that does to it for a while, Enemy.Attack.cs how it walks and strikes.
 /// </summary>
 public partial class Enemy : Component
 {
     public enum EnemyStatus { Idle, Moving, Attack, Die, Invisible, Stun, Revive, UsedSkill }
 
     /// <summary>
-    /// How far down the street it has to be before anything can hit it: else the strong kill everybody where it is narrowest.
+    /// How far down the street he has to be before anything can hit him: else the strong kill everybody where it is narrowest.
     /// </summary>
     const float Risen = 1;
     /// <summary>
-    /// Its last clip, and the share of it after which the dream leaves. Two seconds after its death the object is taken away.
+    /// The longest that his last clip may take, and the share of it after which the dream leaves. Two seconds after his death the object is
+    /// taken away.
     /// </summary>
     const float LongestDeath = 1.9f, Vanishes = 0.85f;
 
-    /// <summary>The id of its definition.</summary>
+    /// <summary>The id of the enemy's definition.</summary>
     public int enemyID;
     public Figure skeletonAnimation;
     public MoveObject _moveObj;
     public Collider _collider;
-    /// <summary>Hangs over it from the first hit on.</summary>
+    /// <summary>The bar over his head, which is there from the first hit on.</summary>
     [Optional] public HealthBar? heathObj;
     [Optional] public Node? _shadow;
-    /// <summary>Strengthens those around it as long as it lives.</summary>
+    /// <summary>The area in which he strengthens those around him as long as he lives.</summary>
     [Optional] public Node? aura;
     [Optional] public BuffDebuffIconController? _buffController;
-    /// <summary>Tells that it throws, calls or strengthens others: the same for all.</summary>
+    /// <summary>The sign that he throws, calls or strengthens others: the same for all.</summary>
     [Optional] public Node? sign;
-    /// <summary>The large bar of a boss.</summary>
+    /// <summary>The large bar of health that a boss has.</summary>
     [Optional] public ZombieHPUIControl? _bloodUIControl;
     /// <summary>The skill that hits push back.</summary>
     [Optional] public BossChannelsControl? channel;
-    /// <summary>Nothing pushes it back.</summary>
+    /// <summary>Tells whether nothing pushes him back.</summary>
     public bool _ignoreFallback;
-    /// <summary>Nobody aims at it.</summary>
+    /// <summary>Tells whether nobody aims at him.</summary>
     public bool _isInvisable;
 
-    /// <summary>Its definition, as strong as the stage asks: a copy of its own.</summary>
+    /// <summary>His definition, as strong as the stage asks: a copy of his own.</summary>
     [NotCopied] public EnemyModel curEnemy { get; set; } = null!;
     [NotCopied] public double blood { get; protected set; }
     [NotCopied] public double startBlood { get; protected set; }
     [NotCopied] public EnemyStatus enemyStatus { get; protected set; }
-    /// <summary>The share of every hit that it does not feel. Set before the life begins, forgotten after it.</summary>
+    /// <summary>The share of every hit that he does not feel. It is set before the life begins, and forgotten after it.</summary>
     [NotCopied] public float shield;
-    /// <summary>charID of the hero who dealt the last blow, -1 if none did.</summary>
+    /// <summary>The charID of the hero who dealt the last blow, -1 if none did.</summary>
     [NotCopied] public int heroIdKill { get; private set; } = -1;
-    /// <summary>Seen by the player, and within reach.</summary>
+    /// <summary>Tells whether the player sees him, and he is within reach.</summary>
     [NotCopied] public bool _isShowOnScene { get; private set; }
 
     bool isInView;
@@ -58,13 +58,15 @@ public partial class Enemy : Component
     Vector2 bodySize, bodyOffset, colliderOffset; // the first two as in its template
     float beyond; // the street's end
 
-    /// <summary>Armed, but not on its way yet.</summary>
+    /// <summary>Raised when he is armed, but not on his way yet.</summary>
     public Signal<Enemy> OneEnemySpawning { get; set; } = new();
-    /// <summary>The player sees it now, and it can be hit.</summary>
+    /// <summary>Raised when the player sees him, and he can be hit.</summary>
     public Signal CameIntoView { get; set; } = new();
     /// <summary>Raised once in a life, when all about the death is known.</summary>
     public Signal<Enemy> OnEnemyDieing { get; set; } = new();
-    /// <summary>The same for whoever keeps a list of many: to listen to each of them anew would make garbage in every life.</summary>
+    /// <summary>
+    /// Raised when any enemy has fallen, for whoever keeps a list of many: to listen to each of them anew would make garbage in every life.
+    /// </summary>
     public static Signal<Enemy> Fallen { get; } = new();
 
     public bool IsBoss => curEnemy.enemyType == EnemyType.Boss;
@@ -78,7 +80,7 @@ public partial class Enemy : Component
         pushed = EndPush;
     }
 
-    /// <summary>Begins a life.</summary>
+    /// <summary>Begins a life of the enemy.</summary>
     public virtual void SetEnemy(EnemyModel enemyWaveModel)
     {
         Arm(enemyWaveModel);
@@ -86,14 +88,14 @@ public partial class Enemy : Component
         EnemyMove();
     }
 
-    /// <summary>With so much health; below 1 the record's.</summary>
+    /// <summary>Begins a life with so much health; below 1 with the record's.</summary>
     public void SetEnemy(EnemyModel enemyWaveModel, double hp)
     {
         if (hp >= 1) enemyWaveModel.blood = hp;
         SetEnemy(enemyWaveModel);
     }
 
-    /// <summary>Nothing of an earlier life is left.</summary>
+    /// <summary>Makes him ready for a life in which nothing of an earlier one is left.</summary>
     protected void Arm(EnemyModel model)
     {
         StopAll();
@@ -128,7 +130,7 @@ public partial class Enemy : Component
         Act("idle", loop: true);
     }
 
-    /// <summary>Its attacks and skills end at once.</summary>
+    /// <summary>Ends his attacks and skills at once.</summary>
     protected virtual void StopAll()
     {
         StopRoutines();
@@ -155,7 +157,9 @@ public partial class Enemy : Component
         if (isInView) Rise();
     }
 
-    /// <summary>Behind the street's end it is seen below the place where it stands, and hit where it is seen.</summary>
+    /// <summary>
+    /// Lets him rise behind the street's end. There he is seen below the place where he stands, and hit where he is seen.
+    /// </summary>
     void Rise()
     {
         float before = beyond;
@@ -168,7 +172,7 @@ public partial class Enemy : Component
 
     protected virtual void ComeIntoView() => CameIntoView.Raise();
 
-    /// <summary>Gone behind the street's end: nobody hits it until it has risen again.</summary>
+    /// <summary>Hides him behind the street's end: nobody hits him until he has risen again.</summary>
     protected void LeaveView()
     {
         _isShowOnScene = _collider.IsOn = false;
@@ -180,12 +184,12 @@ public partial class Enemy : Component
 
     public bool IsInvisable() => _isInvisable || enemyStatus == EnemyStatus.Invisible;
 
-    /// <summary>The middle of its bounds is where everybody aims.</summary>
+    /// <summary>The figure, at the middle of whose bounds everybody aims.</summary>
     public Renderer GetEnemyRenderer() => skeletonAnimation;
 
     // ---------------------------------------------------------------- death
 
-    /// <summary>Ends a life: killed by a hero, or by nobody (-1).</summary>
+    /// <summary>Ends his life: killed by a hero, or by nobody (-1).</summary>
     public void EnemyDie(int heroID)
     {
         if (enemyStatus == EnemyStatus.Die) return;
@@ -211,7 +215,7 @@ public partial class Enemy : Component
         Fallen.Raise(this);
     }
 
-    /// <summary>The dream leaves while the body shrinks; then nothing is left to be posed and drawn.</summary>
+    /// <summary>Lets the dream leave while the body shrinks; then nothing is left to be posed and drawn.</summary>
     void Vanish()
     {
         if (GameTime.Now >= dreamLeavesAt)
@@ -223,7 +227,7 @@ public partial class Enemy : Component
         if (GameTime.Now >= goneAt) Show(skeletonAnimation.Node, false);
     }
 
-    /// <summary>At once and by nobody's hand.</summary>
+    /// <summary>Ends his life at once and by nobody's hand.</summary>
     public void EnemyDieImmediately()
     {
         blood = 0;

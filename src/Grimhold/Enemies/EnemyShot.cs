@@ -1,24 +1,24 @@
 namespace Grimhold;
 
-/// <summary>Something that enemies throw or shoot at the castle: it flies straight on until it strikes.</summary>
+/// <summary>The base of what enemies throw or shoot at the castle: it flies straight on until it strikes.</summary>
 public abstract class EnemyShot : Component
 {
     const float LongestFlight = 10;
 
-    /// <summary>Units a second for each unit of velocity.</summary>
+    /// <summary>How fast the shot flies, in units a second for each unit of velocity.</summary>
     public float speed = 0.3f;
     public float velocity = 25;
     public double damage = 5;
-    /// <summary>Left where it strikes.</summary>
+    /// <summary>What is left where the shot strikes.</summary>
     [Optional] public Node? exploreObj;
 
     [NotCopied] public Vector2 direction { get; private set; } = -Vector2.UnitY;
 
-    /// <summary>It has struck: no further contact counts, and it flies no more.</summary>
+    /// <summary>Tells whether the shot has struck: then no further contact counts, and it flies no more.</summary>
     [NotCopied] public bool isHit { get; protected set; }
     float timeLife;
 
-    /// <summary>Readies it for a flight.</summary>
+    /// <summary>Readies the shot for a flight.</summary>
     public virtual void SetDirection(Vector2 dir)
     {
         timeLife = 0;

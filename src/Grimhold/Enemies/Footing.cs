@@ -3,10 +3,12 @@ namespace Grimhold;
 /// <summary>What the street knows of an enemy, and what it tells him.</summary>
 public sealed class Footing(Enemy who)
 {
-    /// <summary>Breadth from which on a figure takes more than one place, and how many.</summary>
+    /// <summary>The breadth from which on a figure takes more than one place, and how many.</summary>
     const float Large = 1.15f, PlacesOfLarge = 1.5f;
     const float Slightest = 0.8f, Broadest = 3;
-    /// <summary>Beyond the outermost lane, less the more room a figure takes: an elbow over the kerb is fine.</summary>
+    /// <summary>
+    /// How far a figure may stand beyond the outermost lane. That is less the more room it takes: an elbow over the kerb is fine.
+    /// </summary>
     const float Kerb = 0.15f, Elbow = 0.2f;
 
     public readonly Enemy Who = who;
@@ -18,11 +20,13 @@ public sealed class Footing(Enemy who)
     // What he does.
     public Vector2 At;
     public float Pace;
-    /// <summary>He does not walk on: he strikes, is stunned or waits.</summary>
+    /// <summary>Tells whether he does not walk on: he strikes, is stunned or waits.</summary>
     public bool Stands;
     public bool Strikes;
 
-    /// <summary>What the street tells him: the share of his pace for which there is room, and units a second to the side.</summary>
+    /// <summary>
+    /// The answers of the street: the share of his pace for which there is room, and how many units a second he goes to the side.
+    /// </summary>
     public float Room = 1, Side;
 
     // For the street alone.
@@ -31,7 +35,7 @@ public sealed class Footing(Enemy who)
     /// <summary>Seconds in which he knew a free place and was pushed back.</summary>
     public float Waited;
 
-    /// <summary>A new life, in which he is so much larger than drawn.</summary>
+    /// <summary>Begins a new life, in which he is so much larger than drawn.</summary>
     public void Begin(float breadth, float height, bool leads)
     {
         Breadth = Math.Clamp(breadth, Slightest, Broadest);
@@ -45,7 +49,7 @@ public sealed class Footing(Enemy who)
         IsIn = false;
     }
 
-    /// <summary>Looks at him, before the street decides.</summary>
+    /// <summary>Notes what he does, before the street decides.</summary>
     public void Look(float pace, bool stands, bool strikes)
     {
         At = Who.Node.WorldPosition;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Passes heroes by and strikes only the castle, where it may stick for a moment, broken.</summary>
+/// <summary>A stone that passes heroes by and strikes only the castle, where it may stick for a moment, broken.</summary>
 public sealed class GolemStone : ThornBullet
 {
     public bool _useHitEffect;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Some of those who come into view are heard, but never all at once.</summary>
+/// <summary>Lets some of those be heard who come into view, but never all at once.</summary>
 public sealed class Groan : Component
 {
     const float Chance = 0.4f, Pause = 1.5f; // seconds between two of them

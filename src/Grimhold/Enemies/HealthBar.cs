@@ -7,9 +7,9 @@ public sealed class HealthBar : Renderer, IUsesSprites
 {
     const float Low = 0.35f, Least = 0.01f, Shown = 1.5f;
 
-    /// <summary>What lies in the middle of the frame shrinks to the left.</summary>
+    /// <summary>The pictures of the frame and of what lies in its middle, which shrinks to the left.</summary>
     public Sprite frame, fill;
-    /// <summary>Its colours, and below a third of the health.</summary>
+    /// <summary>The colours of the bar, above and below a third of the health.</summary>
     public Color healthy = Color.White, wounded = Color.White;
 
     [NotCopied] float share = 1;
@@ -20,7 +20,7 @@ public sealed class HealthBar : Renderer, IUsesSprites
         if (GameTime.Now > until) Node.IsOn = false;
     }
 
-    /// <summary>From 0 to 1. It goes by itself.</summary>
+    /// <summary>Shows a share of health, from 0 to 1. The bar goes by itself.</summary>
     public void Show(float left)
     {
         Node.IsOn = true;

@@ -1,47 +1,47 @@
 namespace Grimhold;
 
-/// <summary>Walks: one step of its pattern in every fixed step. Who owns the object decides when, and how fast.</summary>
+/// <summary>Lets its node walk: one step of its pattern in every fixed step. Who owns the object decides when, and how fast.</summary>
 public sealed class MoveObject : Component
 {
     public enum Move
     {
         Horizontal, LoopHorizontal, Vertical, LoopVertical, ToPosition, ToPositionLoop, ToPositionLoopFromStart, FrogMove,
-        /// <summary>From edge to edge of the street.</summary>
+        /// <summary>Walks from edge to edge of the street.</summary>
         ZigZagMove,
-        /// <summary>Short turns, with straight legs between them.</summary>
+        /// <summary>Walks in short turns, with straight legs between them.</summary>
         ZigZagMove2
     }
 
-    /// <summary>The leg of a zigzag; left and right as the walker sees it.</summary>
+    /// <summary>The legs of a zigzag; left and right as the walker sees them.</summary>
     public enum MoveZigZagType { ZigZagUp, ZigZagLeft, ZigZagRight }
 
-    /// <summary>Speed 6 is one unit a second.</summary>
+    /// <summary>The value of speed that makes one unit a second.</summary>
     const float SpeedOfUnit = 6;
-    /// <summary>Below the castle walkers come back at the end of the street.</summary>
+    /// <summary>The heights between which a walker goes: below the castle he comes back at the end of the street.</summary>
     const float Lowest = -8, Highest = 5;
     const float SlowTick = 0.2f;
 
     public Move move = Move.Vertical;
     public bool isMoveRight, isMoveUp;
-    /// <summary>Where ToPosition glides to, and in how many seconds.</summary>
+    /// <summary>The place to which ToPosition glides, and in how many seconds.</summary>
     public Vector2 toPosition;
     public float timeToMoveToPosition = 1;
-    /// <summary>What turns round when a zigzag does; nothing that has to be read.</summary>
+    /// <summary>The part that turns round when a zigzag does; it holds nothing that has to be read.</summary>
     [Optional] public Node? turning;
 
     [NotCopied] public bool isMove = true;
     [NotCopied] public float moveSpeed, HighSpeed;
     [NotCopied] public bool UseHighSpeed;
-    /// <summary>The share of its pace for which there is room.</summary>
+    /// <summary>The share of the walker's pace for which there is room.</summary>
     [NotCopied] public float room = 1;
-    /// <summary>Units a second to the side, beside what the pattern asks.</summary>
+    /// <summary>How many units a second the walker goes to the side, beside what the pattern asks.</summary>
     [NotCopied] public float side;
-    /// <summary>The pattern rests: a glide is under way, or over.</summary>
+    /// <summary>Tells whether the pattern rests: a glide is under way, or over.</summary>
     [NotCopied] public bool isMovingToPosition;
     [NotCopied] public float slowDownPercent { get; private set; }
     [NotCopied] public MoveZigZagType moveZigZagType { get; private set; }
 
-    /// <summary>How far from the street's edges this one turns.</summary>
+    /// <summary>How far from the street's edges this walker turns.</summary>
     float randRangeMove;
     float screenWidth;
     int zigzacStep;
@@ -69,7 +69,7 @@ public sealed class MoveObject : Component
         if (move == Move.ZigZagMove) Turn(Rand.Value <= 0.5f ? MoveZigZagType.ZigZagLeft : MoveZigZagType.ZigZagRight);
     }
 
-    /// <summary>By a share of the speed: 0.5 is half as fast again.</summary>
+    /// <summary>Speeds the walker up by a share of the speed: 0.5 is half as fast again.</summary>
     public void AddSpeed(float speedUp)
     {
         UseHighSpeed = true;
@@ -78,7 +78,7 @@ public sealed class MoveObject : Component
 
     public void RemoveSpeedUp() => UseHighSpeed = false;
 
-    /// <summary>The strongest slow-down and the longest time count, also when they come from two of them.</summary>
+    /// <summary>Slows the walker down. The strongest slow-down and the longest time count, also when they come from two of them.</summary>
     public void SlowDown(float pecent, float time)
     {
         slowDownPercent = Math.Max(slowDownPercent, pecent);
@@ -88,10 +88,10 @@ public sealed class MoveObject : Component
     /// <summary>Deepens the slow-down that runs.</summary>
     public void IncreaseSlowDownPercent(float percent) => slowDownPercent += percent;
 
-    /// <summary>Units a second, as it is now.</summary>
+    /// <summary>The walker's present pace, in units a second.</summary>
     public float Pace => room * FreePace;
 
-    /// <summary>The same if nobody is in the way.</summary>
+    /// <summary>The walker's pace if nobody is in the way.</summary>
     public float FreePace
     {
         get
@@ -178,7 +178,7 @@ public sealed class MoveObject : Component
         if (leg != MoveZigZagType.ZigZagUp && turning.OrNull() is { } t) t.TiltY = leg == MoveZigZagType.ZigZagRight ? 180 : 0;
     }
 
-    /// <summary>Down the street, and to the side on the slanting legs, a little steeper or flatter at every step.</summary>
+    /// <summary>Goes a step down the street, and to the side on the slanting legs, a little steeper or flatter at every step.</summary>
     void GoAlong(float step, float straight) => Go(moveZigZagType switch
     {
         MoveZigZagType.ZigZagLeft => new(step / 1.8f, -step / (1.8f + Rand.Range(0, 0.5f))),

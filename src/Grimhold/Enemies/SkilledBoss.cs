@@ -1,40 +1,42 @@
 namespace Grimhold;
 
-/// <summary>What a boss is doing. It decides what leaves him when a clip passes its event.</summary>
+/// <summary>The things that a boss can be doing. They decide what leaves him when a clip passes its event.</summary>
 public enum BossStage { Normal, Attack, Skill1, Skill2, Skill3 }
 
 /// <summary>
-/// Bosses who use skills in turn from the moment they are seen. Some time after they have reached the wall they withdraw
-/// behind the street's end and begin anew once they have risen again.
+/// The base of bosses who use skills in turn from the moment they are seen. Some time after they have reached the wall they withdraw behind
+/// the street's end and begin anew once they have risen again.
 /// </summary>
 public abstract class SkilledBoss : Enemy
 {
-    /// <summary>Where he withdraws to.</summary>
+    /// <summary>The height to which he withdraws.</summary>
     const float Back = 8;
 
-    /// <summary>Where shots leave.</summary>
+    /// <summary>The node at which shots leave him.</summary>
     public Node bulletStartPos;
-    /// <summary>Left behind when he withdraws.</summary>
+    /// <summary>What he leaves behind when he withdraws.</summary>
     [Optional] public Node? cloud;
 
     [NotCopied] public BossStage bossStage { get; protected set; }
 
-    /// <summary>Stands at the wall and is about to withdraw.</summary>
+    /// <summary>Tells whether he stands at the wall and is about to withdraw.</summary>
     bool resetAttack;
-    /// <summary>He has been at the wall, and needs no announcement.</summary>
+    /// <summary>Tells whether he has been at the wall, and needs no announcement.</summary>
     bool isBack;
     Action returned = null!;
 
-    /// <summary>Seconds at the wall; seconds from the moment when he is seen again to the first skill.</summary>
+    /// <summary>
+    /// How many seconds he stays at the wall, and how many pass from the moment when he is seen again to the first skill.
+    /// </summary>
     protected abstract (float Stay, float Break) Retreat { get; }
 
-    /// <summary>Whose touch makes him think of it.</summary>
+    /// <summary>Tells whether a touch of this target makes him think of withdrawing.</summary>
     protected abstract bool WithdrawsFrom(Node target);
 
-    /// <summary>The first skill of the cycle, after some seconds.</summary>
+    /// <summary>Uses the first skill of the cycle, after some seconds.</summary>
     protected abstract IEnumerator<Wait> UsedSkillShoot(float delayTime);
 
-    /// <summary>What he does leaves him now. Bound to the events of his clips.</summary>
+    /// <summary>Called when a clip comes to its event: what he does leaves him now.</summary>
     public abstract void SkeletonEvent();
 
     protected override void OnCreated()
@@ -58,7 +60,7 @@ public abstract class SkilledBoss : Enemy
 
     // ----- the cycle
 
-    /// <summary>One thing at a time: whatever runs ends here.</summary>
+    /// <summary>Begins a step. He does one thing at a time: whatever runs ends here.</summary>
     protected void Next(IEnumerator<Wait> step)
     {
         StopAll();

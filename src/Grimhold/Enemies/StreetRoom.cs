@@ -8,35 +8,40 @@ namespace Grimhold;
 /// </summary>
 public sealed class StreetRoom
 {
-    /// <summary>Places on the street. Large figures take more than one, leaders come whenever they like.</summary>
+    /// <summary>How many places the street has. Large figures take more than one, leaders come whenever they like.</summary>
     public const float Places = 15;
-    /// <summary>y where those wait for whom there is no place yet: their heads look over the street's end.</summary>
+    /// <summary>The height at which those wait for whom there is no place yet: their heads look over the street's end.</summary>
     public const float Gate = Street.End + 0.4f;
     /// <summary>Nobody is called when so many are on the street.</summary>
     const int Crowd = 16;
-    /// <summary>While a leader is above this line nobody else sets out: he walks in alone.</summary>
+    /// <summary>The line that a leader has to pass before anybody else sets out: he walks in alone.</summary>
     const float LeaderIsIn = Street.End - 1.5f;
-    /// <summary>From the gate up: who is so near is let in without having to stop.</summary>
+    /// <summary>How far above the gate somebody may be who is let in without having to stop.</summary>
     const float NearGate = 0.5f;
 
     /// <summary>
-    /// Farther up nobody sees them. They hurry, so many times their pace, until there are enough whose heads look over the street's end.
+    /// The height above which nobody is seen. Those who are there hurry, so many times their pace, until there are enough whose heads look
+    /// over the street's end.
     /// </summary>
     const float Unseen = Gate + 0.9f, Hurry = 3;
     const int Heads = 8;
 
-    /// <summary>Between the middles of two figures side by side: a share of their widths, and a gap.</summary>
+    /// <summary>The room between the middles of two figures side by side: a share of their widths, and a gap.</summary>
     const float Across = 1.25f, Gap = 0.15f, GapToLeader = 0.2f;
-    /// <summary>Between two behind each other: a share of the front one's height.</summary>
+    /// <summary>The room between two behind each other: a share of the front one's height.</summary>
     const float Along = 0.72f, LeastAlongLeader = 1.6f;
-    /// <summary>Of the room across. Nearer than this one can't pass another; who looks for a place keeps a little more.</summary>
+    /// <summary>The shares of the room across within which one can't pass another, and which one keeps who looks for a place.</summary>
     const float InTheWay = 0.72f, Comfortable = 0.85f;
 
-    /// <summary>To the side, in units a second; who strikes gives way at a share of it.</summary>
+    /// <summary>
+    /// The pace to the side in units a second, and the shares of it for those who strike and for those who meet a leader.
+    /// </summary>
     const float SideStep = 1.1f, OfStrikers = 0.5f, ToLeader = 3;
     /// <summary>How soon they step aside with full pace, and how little room is not worth a step; who strikes has to be pushed.</summary>
     const float Eagerness = 2.5f, NotWorthIt = 0.06f, NotWorthItToStrikers = 0.2f;
-    /// <summary>Of the pace aside: who has to stop and knows a free place gets there, though others push him back.</summary>
+    /// <summary>
+    /// The share of the pace aside that is left to one who has to stop and knows a free place: he gets there, though others push him back.
+    /// </summary>
     const float MostSwayed = 0.6f;
     /// <summary>But he stops before he covers a third of somebody who stands in between, for so many seconds.</summary>
     const float Considerate = 3, Patience = 1.5f;
@@ -45,30 +50,32 @@ public sealed class StreetRoom
     /// <summary>Units a second by which they change their pace to the side in one.</summary>
     const float Nimble = 4;
 
-    /// <summary>Of their own pace, behind a slower one.</summary>
+    /// <summary>The share of their own pace that is left to those behind a slower one.</summary>
     const float LeastPace = 0.4f;
     /// <summary>They see who stands in their way from so many units away.</summary>
     const float Foresight = 2.6f;
-    /// <summary>Units by which a place on the other side has to be nearer to change one's mind.</summary>
+    /// <summary>By how many units a place on the other side has to be nearer to change one's mind.</summary>
     const float Steadfast = 0.5f;
 
-    /// <summary>To a goal: from there it can be struck.</summary>
+    /// <summary>How far to the side of a goal somebody can stand who strikes it.</summary>
     const float Reach = 0.6f;
-    /// <summary>From here on they look for a goal, and nobody passes this line without one.</summary>
+    /// <summary>The line from which on they look for a goal, and the one that nobody passes without one.</summary>
     const float SeesGoals = 0, LastStop = -4;
 
     readonly List<Footing> line = []; // the nearest to the wall first
 
     static readonly Comparison<Footing> byDistance = (a, b) => a.At.Y.CompareTo(b.At.Y);
 
-    /// <summary>x of all who can be struck, where only they can. Without any there is a wall across the whole street.</summary>
+    /// <summary>
+    /// The places across the street of all who can be struck, where only they can. Without any there is a wall across the whole street.
+    /// </summary>
     public List<float> Goals { get; } = [];
 
-    /// <summary>So many can still be called without making a crowd of those who have come.</summary>
+    /// <summary>How many can still be called without making a crowd of those who have come.</summary>
     public int LeftToCall => Math.Max(0, Crowd - present);
     int present;
 
-    /// <summary>Before the enemies take their steps.</summary>
+    /// <summary>Gives everybody his place, before the enemies take their steps.</summary>
     public void Step(List<Enemy> enemies)
     {
         line.Clear();
@@ -183,7 +190,7 @@ public sealed class StreetRoom
 
     // ---------------------------------------------------------------- a free place
 
-    /// <summary>Who finds the way taken makes for the nearest place where he can pass, or strike.</summary>
+    /// <summary>Looks for a way for one who finds his taken: the nearest place where he can pass, or strike.</summary>
     void Seek(int who)
     {
         var me = line[who];
@@ -214,7 +221,7 @@ public sealed class StreetRoom
         return true;
     }
 
-    /// <summary>Leaders mind only each other.</summary>
+    /// <summary>Tells whether somebody stands in another's way. Leaders mind only each other.</summary>
     static bool IsInTheWay(Footing front, Footing behind) => front.Stands && (front.Leads || !behind.Leads);
 
     bool IsGoal(float x)

@@ -15,7 +15,7 @@ static class Summoning
         (new(-0.5f, 0.5f), new(0.5f, 1)), (new(-1, 0.5f), new(-0.5f, 1)), (new(0.5f, 0.5f), new(1, 1))
     ];
 
-    /// <summary>A light, if there is one, shows where the next one is about to come.</summary>
+    /// <summary>Calls enemies. A light, if there is one, shows where the next one is about to come.</summary>
     public static IEnumerator<Wait> Call(Node caller, int count, int enemyID, Node? light = null)
     {
         var centre = caller.WorldPosition;

@@ -1,15 +1,16 @@
 namespace Grimhold;
 
 /// <summary>
-/// An ordinary shot. It strikes heroes, too, where enemies can reach them. Who shoots gives it its direction, then its strength.
+/// An ordinary shot of an enemy. It strikes heroes, too, where enemies can reach them. Who shoots gives it its direction, then its
+/// strength.
 /// </summary>
 public class ThornBullet : EnemyShot
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds for which the shot stuns.</summary>
     public float stun;
-    /// <summary>What the castle goes on losing each second, and for how many.</summary>
+    /// <summary>How much health the castle goes on losing each second, and for how many.</summary>
     public float dpsDamage, dpsTime;
-    /// <summary>A hero who is hit shares it with all others.</summary>
+    /// <summary>Tells whether a hero who is hit shares the damage with all others.</summary>
     public bool isAOE;
 
     protected override void StrikeCastle()

@@ -4,7 +4,9 @@ namespace Grimhold;
 public sealed class ThrowAtEvent : Component
 {
     public BigFireBall thrown;
-    /// <summary>As strong as so many blows of the thrower, as tough as a share of his health.</summary>
+    /// <summary>
+    /// How strong and how tough the ball is: as strong as so many blows of the thrower, as tough as a share of his health.
+    /// </summary>
     public float blows = 3, toughness = 0.02f;
 
     public void Throw()

@@ -9,7 +9,7 @@ public sealed class ZombieBaseSkeletonManager : Component
     }
 
     public Figure skeletonAnimation;
-    /// <summary>Skins of the figure, in turn. One that it lacks shows the usual looks.</summary>
+    /// <summary>The skins of the figure, which take turns. One that it lacks shows the usual looks.</summary>
     public string[] listAttackSpin = [];
 
     protected override void OnEnabled() => skeletonAnimation.Skin = listAttackSpin[Crowd.instance.lives++ % listAttackSpin.Length];

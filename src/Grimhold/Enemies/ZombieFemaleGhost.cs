@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Loses its temper once, below half its health or at a critical hit.</summary>
+/// <summary>A ghost who loses her temper once, below half her health or at a critical hit.</summary>
 public class ZombieFemaleGhost : ZombieGhost
 {
     protected bool isAngry { get; private set; }

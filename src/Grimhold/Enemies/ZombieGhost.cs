@@ -1,9 +1,11 @@
 namespace Grimhold;
 
-/// <summary>Ghosts change in the middle of a battle: they stop for it, look different, and go on twice as fast.</summary>
+/// <summary>
+/// The base of the ghosts, who change in the middle of a battle: they stop for it, look different, and go on twice as fast.
+/// </summary>
 public abstract class ZombieGhost : Enemy
 {
-    /// <summary>How it looks before and after.</summary>
+    /// <summary>The skins of the ghost before and after the change.</summary>
     public string calmSkin = "", changedSkin = "angry";
 
     public override void SetEnemy(EnemyModel enemyWaveModel)
@@ -12,7 +14,7 @@ public abstract class ZombieGhost : Enemy
         skeletonAnimation.Skin = calmSkin;
     }
 
-    /// <summary>Waits until it walks, and can.</summary>
+    /// <summary>Changes the ghost. It waits until he walks, and can.</summary>
     protected IEnumerator<Wait> Change(string clip)
     {
         while (enemyStatus != EnemyStatus.Moving || isStun) yield return Wait.FixedStep;

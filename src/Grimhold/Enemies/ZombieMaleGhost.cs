@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The same, and it strikes differently when angry.</summary>
+/// <summary>A ghost who loses his temper once, below half his health or at a critical hit, and then strikes differently.</summary>
 public sealed class ZombieMaleGhost : ZombieFemaleGhost
 {
     protected override string AttackClip => isAngry ? "attack_angry" : "attack";

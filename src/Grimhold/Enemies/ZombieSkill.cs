@@ -11,11 +11,11 @@ public sealed class ZombieSkill : Component
     readonly List<Collider> around = [];
 
     public int skillID;
-    /// <summary>Where shots leave; its own place if there is none.</summary>
+    /// <summary>The node at which shots leave; the enemy's own place if there is none.</summary>
     [Optional] public Node? bulletStartPos;
-    /// <summary>What it shoots, if not what the skill says.</summary>
+    /// <summary>What the enemy shoots, if not what the skill says.</summary>
     [Optional] public Node? attackBulletPrefabs;
-    /// <summary>The clip; the skill works when it passes "release".</summary>
+    /// <summary>The name of the skill's clip; the skill works when it passes "release".</summary>
     public string skillReferenceAsset = "skill";
 
     ZombieSkillModel skillModel;
@@ -105,7 +105,7 @@ public sealed class ZombieSkill : Component
             if (other.Node.Get<Enemy>() is { } enemy && !ReferenceEquals(enemy, _enemy)) enemy.GetBuffFromSkill(skillModel);
     }
 
-    /// <summary>Straight down the street.</summary>
+    /// <summary>Shoots straight down the street.</summary>
     void Shoot()
     {
         var template = attackBulletPrefabs ?? Templates.Get(skillModel.skillEffectPrefabs);

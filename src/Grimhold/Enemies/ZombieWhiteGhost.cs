@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>Carries a flag and plants it some time after it has come into view, once in a life.</summary>
+/// <summary>A ghost who carries a flag and plants it some time after he has come into view, once in a life.</summary>
 public sealed class ZombieWhiteGhost : ZombieGhost
 {
-    /// <summary>The flag, and where it is put.</summary>
+    /// <summary>The template of the flag, and where it is put.</summary>
     public Node skinFlagPrefabs, skinFlagPostion;
 
     bool isUsedFlagSkill;
@@ -30,7 +30,7 @@ public sealed class ZombieWhiteGhost : ZombieGhost
         yield return Run(Change("plant"));
     }
 
-    /// <summary>The flag is in the ground.</summary>
+    /// <summary>Called when the flag is in the ground.</summary>
     public void OnEventUsedSkill()
     {
         if (blood > 0) Pool.Find("IngameItems")?.Take(skinFlagPrefabs, skinFlagPostion.WorldPosition);

@@ -5,7 +5,7 @@ public class GunReloadControl : Component
 {
     public SpriteRenderer sprProgress;
     public Label lblNumbBullet;
-    /// <summary>"7/12", or only "7".</summary>
+    /// <summary>Tells whether the number stands beside all that the weapon holds: "7/12", or only "7".</summary>
     public bool showsCapacity = true;
 
     [NotCopied] public float fullProgress = -1;

@@ -7,7 +7,7 @@ public sealed class HeroGun(HeroData stats, HeroDataModel strength)
 {
     const float FastestClip = 30;
 
-    /// <summary>In a duel: the layer of the hero's side, which his shots spare.</summary>
+    /// <summary>The layer of the hero's side in a duel, which his shots spare.</summary>
     public int? Side;
 
     Node? muzzleFlash;
@@ -37,7 +37,7 @@ public sealed class HeroGun(HeroData stats, HeroDataModel strength)
         hero?.Equip(Weapon, stats.curHero);
     }
 
-    /// <summary>One shot of the weapon. Instant shots need a target, unless they are aimed by hand; missiles follow it.</summary>
+    /// <summary>Fires one shot of the weapon. Instant shots need a target, unless they are aimed by hand; missiles follow it.</summary>
     public void Fire(BulletModel bulletModel, Vector2 from, Vector2 direction, IShotTarget? target, bool byHand = false)
     {
         if (target is { CanBeShot: false }) target = null;
@@ -59,7 +59,7 @@ public sealed class HeroGun(HeroData stats, HeroDataModel strength)
         }
     }
 
-    /// <summary>What is heard and seen of a shot at the muzzle.</summary>
+    /// <summary>Shows and plays a shot at the muzzle.</summary>
     public void Flash(Vector2 at, Vector2 direction)
     {
         SoundManager.GetInstance().PlaySound(Weapon.bulletModel.audioShoot, 1);

@@ -6,17 +6,17 @@ namespace Grimhold;
 /// </summary>
 public abstract class HeroPet : Component
 {
-    /// <summary>Seconds at its ordinary pace: there, at the enemy, and back.</summary>
+    /// <summary>Seconds of a leap at the pet's ordinary pace: there, at the enemy, and back.</summary>
     const float Leap = 0.12f, Hold = 0.4f, WayHome = 0.55f;
     const float LargerInLeap = 1.45f;
-    /// <summary>From its feet to its teeth, heading right.</summary>
+    /// <summary>The way from the pet's feet to its teeth, heading right.</summary>
     static readonly Vector2 muzzle = new(0.9f, 0.6f);
 
     public Figure skeletonAnimation;
-    /// <summary>What it whirls up on its way.</summary>
+    /// <summary>The dust that the pet whirls up on its way.</summary>
     public Node dust;
 
-    /// <summary>Its strength is what its hero had when he took his place, unless it grows.</summary>
+    /// <summary>The strength of the pet: what its hero had when he took his place, unless it grows.</summary>
     [NotCopied] public readonly HeroDataModel _heroDataModel = new();
     [NotCopied] public PetModel? petModel;
     [NotCopied] public bool isEquip;
@@ -24,7 +24,7 @@ public abstract class HeroPet : Component
 
     protected PetAssetModel petAssetModel = null!;
     Vector2 size, bitten;
-    /// <summary>Above 1 for who bites so often that it has to hurry.</summary>
+    /// <summary>How many times as fast the pet moves: above 1 for one who bites so often that it has to hurry.</summary>
     float pace;
     readonly Action snap, runHome, sit;
 
@@ -51,7 +51,7 @@ public abstract class HeroPet : Component
         Sit();
     }
 
-    /// <summary>For the endless road, on which heroes leave what they were at first far behind.</summary>
+    /// <summary>Lets the pet grow with its hero, for the endless road, on which heroes leave what they were at first far behind.</summary>
     public void Grow(HeroData owner) => _heroDataModel.damage = owner.GetHeroDamage();
 
     protected void Bite(IShotTarget target)
@@ -61,7 +61,7 @@ public abstract class HeroPet : Component
         target.TakeShot(_heroDataModel);
     }
 
-    /// <summary>Ends a leap wherever it is.</summary>
+    /// <summary>Ends a leap wherever the pet is.</summary>
     protected void Land()
     {
         CancelCalls();
@@ -109,7 +109,7 @@ public abstract class HeroPet : Component
         skeletonAnimation.Play(petAssetModel.idleAnim, loop: true);
     }
 
-    /// <summary>Turns towards a place: -1 if that is to the left.</summary>
+    /// <summary>Turns the pet towards a place: -1 if that is to the left.</summary>
     protected float Head(Vector2 to)
     {
         bool isLeft = to.X < Body.WorldPosition.X;

@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>How heroes hold their weapons, wherever they are shown.</summary>
+/// <summary>Tells how heroes hold their weapons, wherever they are shown.</summary>
 public static class HeroWeapon
 {
-    /// <summary>The kind of weapon, as clips and effects call it.</summary>
+    /// <summary>The name that clips and effects have for a kind of weapon.</summary>
     public static string Word(WeaponType type) => type switch
     {
         WeaponType.Smg => "repeater",

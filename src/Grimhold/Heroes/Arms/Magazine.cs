@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>Counts a hero's shots, and fills itself again a while after the last one.</summary>
 public sealed class Magazine
 {
-    /// <summary>Shots that it holds, 0 without end, and how many of them are gone.</summary>
+    /// <summary>How many shots the magazine holds, 0 without end, and how many of them are gone.</summary>
     public int capBullet, curNumbBullet;
     public float timeReload = 1;
 
@@ -28,7 +28,7 @@ public sealed class Magazine
         Fill();
     }
 
-    /// <summary>True for the shot that empties it: that one still flies, and the loading begins.</summary>
+    /// <summary>Takes a shot. True for the one that empties the magazine: that one still flies, and the loading begins.</summary>
     public bool UseShot()
     {
         if (capBullet <= 0) return false;
@@ -48,7 +48,7 @@ public sealed class Magazine
         bar.OrNull()?.UpdateBullet(capBullet, capBullet);
     }
 
-    /// <summary>His hands are busy with something else, until it is filled again.</summary>
+    /// <summary>Puts the weapon away until the magazine is filled again: the hero's hands are busy with something else.</summary>
     public void PutAway()
     {
         hero.CancelCall(fill);

@@ -1,14 +1,14 @@
 namespace Grimhold;
 
-/// <summary>Arrows without end. After some of them she looses five at once, twice in a row.</summary>
+/// <summary>A hero who shoots arrows without end. After some of them she looses five at once, twice in a row.</summary>
 public class MainHeroArcher : MainHeroIngameController
 {
     const string sound = "skill 1_ 02";
 
-    /// <summary>A large arrow that flies through everybody.</summary>
+    /// <summary>The template of a large arrow that flies through everybody.</summary>
     public Node skill1Prefabs;
     public Node line;
-    /// <summary>A template: her arrows come down all over the street.</summary>
+    /// <summary>The template of her arrows that come down all over the street.</summary>
     public SkillIngameController skill3Prefabs;
     /// <summary>How far each arrow of five flies aside, for each unit that the aim goes up.</summary>
     public List<float> _passiveDirect = [0, 1.5f, 3, -3, -1.5f];

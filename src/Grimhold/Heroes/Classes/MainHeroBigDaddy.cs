@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Sends a keg up the street to where enemies come from; by himself he aims it.</summary>
+/// <summary>A hero who sends a keg up the street to where enemies come from; by himself he aims it.</summary>
 public class MainHeroBigDaddy : MainHeroThrower
 {
     static readonly Vector2 endOfStreet = new(0, 4);

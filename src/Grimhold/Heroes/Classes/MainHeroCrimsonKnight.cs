@@ -1,17 +1,17 @@
 namespace Grimhold;
 
-/// <summary>Every enemy who falls makes him stronger, whoever brought it down. He calls fire out of the street.</summary>
+/// <summary>A hero whom every fallen enemy makes stronger, whoever brought it down. He calls fire out of the street.</summary>
 public class MainHeroCrimsonKnight : MainHeroIngameController
 {
     const string sound = "hero_old_sir_oswin", Fire = "FireExplosion5";
     const int FireStrikes = 5;
     const float FireReach = 8;
 
-    /// <summary>Flies up the street through everybody.</summary>
+    /// <summary>The template of the fire that flies up the street through everybody.</summary>
     public Node skill1Prefabs;
-    /// <summary>Stays behind it for a while, and strikes who walks into it.</summary>
+    /// <summary>The area that stays behind the fire for a while, and strikes who walks into it.</summary>
     public HeroSkillControll skill1Area;
-    /// <summary>Seen while the street burns.</summary>
+    /// <summary>What is seen while the street burns.</summary>
     public Node skill3Prefabs;
 
     Node fire = null!;

@@ -1,14 +1,14 @@
 namespace Grimhold;
 
-/// <summary>Casts ice: a ring of hail that the player drags, comets out of the sky, and a storm over the whole street.</summary>
+/// <summary>A hero who casts ice: a ring of hail that the player drags, comets out of the sky, and a storm over the whole street.</summary>
 public class MainHeroIcePriest : MainHeroIngameController
 {
     const string sound = "hero_father_rime";
 
     public MageSkill1Control skill1Prefabs;
-    /// <summary>Frost at the tip of his staff, a moment before each shot.</summary>
+    /// <summary>The frost at the tip of his staff, a moment before each shot.</summary>
     public Node bulletStartParticle;
-    /// <summary>Over the whole street, wherever he stands.</summary>
+    /// <summary>The template of the comets, which come down all over the street, wherever he stands.</summary>
     public MageSkill2Control skill2Prefabs;
     public MageSkill3Control skill3Prefabs;
 
@@ -54,6 +54,6 @@ public class MainHeroIcePriest : MainHeroIngameController
         }
     }
 
-    /// <summary>As if a ring struck twice with each attack.</summary>
+    /// <summary>The damage a second, as if a ring struck twice with each attack.</summary>
     public override double GetDPSHero() => DpsWith(2);
 }

@@ -1,7 +1,7 @@
 namespace Grimhold;
 
 /// <summary>
-/// Leaves a box wherever an enemy falls by his hand. For his skill all of them open, and out come dolls that fight for him.
+/// A hero who leaves a box wherever an enemy falls by his hand. For his skill all of them open, and out come dolls that fight for him.
 /// </summary>
 public class MainHeroJoker : MainHeroIngameController
 {
@@ -11,7 +11,7 @@ public class MainHeroJoker : MainHeroIngameController
     public ClownBoxControl clownBox;
 
     [NotCopied] public readonly List<ClownBoxControl> listClownBox = [];
-    /// <summary>On the button of his first skill.</summary>
+    /// <summary>The label with the number of boxes, on the button of his first skill.</summary>
     [NotCopied] public Label? lblNumbBox { get; set { field = value; ShowBoxes(); } }
 
     public override void SetMainHero(CharacterModel hero)
@@ -23,7 +23,7 @@ public class MainHeroJoker : MainHeroIngameController
 
     // ---------------------------------------------------------------- boxes
 
-    /// <summary>One for each of his evolutions.</summary>
+    /// <summary>Leaves boxes on the street when the battle begins: one for each of his evolutions.</summary>
     IEnumerator<Wait> SpawnClownBoxStartGame()
     {
         yield return Wait.Seconds(0.5f);
@@ -48,7 +48,7 @@ public class MainHeroJoker : MainHeroIngameController
         }
     }
 
-    /// <summary>Boxes side by side would fence the horde in.</summary>
+    /// <summary>Tells whether there is room for a box: side by side they would fence the horde in.</summary>
     bool IsFree(Vector2 place) =>
         !listClownBox.Exists(box => Math.Abs(box.Node.X - place.X) < 0.9f && Math.Abs(box.Node.Y - place.Y) < 0.6f);
 
@@ -81,7 +81,7 @@ public class MainHeroJoker : MainHeroIngameController
         return true;
     }
 
-    /// <summary>With his second skill each box that opens also strengthens him for a while.</summary>
+    /// <summary>Opens the boxes. With his second skill each one also strengthens him for a while.</summary>
     void SpawnClownBox()
     {
         if (listClownBox.Count == 0) return;

@@ -7,10 +7,10 @@ public class MainHeroKnight : MainHeroIngameController
 
     public HeroSkillControll skill1Prefabs;
     public Hero1Skill3Controll skill3Prefabs;
-    /// <summary>A template: where he aims the sweep, it strikes once more.</summary>
+    /// <summary>The template of the blow that falls once more where he aims the sweep.</summary>
     public AoeSkillControll aoeSkillControll;
 
-    /// <summary>Both lie on the street, switched off.</summary>
+    /// <summary>The areas of the two skills, which lie on the street, switched off.</summary>
     HeroSkillControll skill1Control = null!;
     Hero1Skill3Controll skill3Control = null!;
 

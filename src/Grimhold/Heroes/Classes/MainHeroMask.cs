@@ -1,7 +1,7 @@
 namespace Grimhold;
 
 /// <summary>
-/// A duellist. For his skill he leaves the wall and fights among the enemies, from one to the next; his kills mend the wall.
+/// A hero who is a duellist. For his skill he leaves the wall and fights among the enemies, from one to the next; his kills mend the wall.
 /// </summary>
 public class MainHeroMask : MainHeroIngameController
 {
@@ -9,9 +9,9 @@ public class MainHeroMask : MainHeroIngameController
     const float PushedBack = 30, AlwaysCritical = 100;
     const string sound = "hero_valo_half_mask";
 
-    /// <summary>Where he vanishes and where he lands; a cut, and what it leaves on each enemy.</summary>
+    /// <summary>The effects of his skill: where he vanishes and where he lands, a cut, and what it leaves on each enemy.</summary>
     public Node puff, swordFlash, swordHit;
-    /// <summary>About him while the sword is drawn.</summary>
+    /// <summary>The flame about him while the sword is drawn.</summary>
     public Node flameObj;
 
     readonly HeroDataModel strength = new();
@@ -75,7 +75,7 @@ public class MainHeroMask : MainHeroIngameController
         PlayIdle();
     }
 
-    /// <summary>Seconds until he is gone.</summary>
+    /// <summary>Lets him leave the wall, and answers the seconds until he is gone.</summary>
     float TakeOff()
     {
         SetAnimation("leap", 1, false);

@@ -1,7 +1,7 @@
 namespace Grimhold;
 
 /// <summary>
-/// Cuts whole columns, and stops the clock: for an hour of her own time runs at half speed, and ravens strike at every tick.
+/// A hero who cuts whole columns, and stops the clock: for an hour of her own time runs at half speed, and ravens strike at every tick.
 /// </summary>
 public class MainHeroReaper : MainHeroIngameController
 {
@@ -9,13 +9,13 @@ public class MainHeroReaper : MainHeroIngameController
     const float SlowTo = 0.5f, OpensIn = 0.2f;
     const int MostStrikes = 1000;
 
-    /// <summary>Flies up the street through everybody.</summary>
+    /// <summary>The template of the cut that flies up the street through everybody.</summary>
     public Node skill1Prefabs;
-    /// <summary>At her weapon while she gathers strength.</summary>
+    /// <summary>The glow at her weapon while she gathers strength.</summary>
     public Node skill1Charge;
-    /// <summary>About her while the hour lasts.</summary>
+    /// <summary>The ghost about her while the hour lasts.</summary>
     public Node _skeletonGhost;
-    /// <summary>A dial around her, as wide as the ravens fly, and what comes down on each enemy.</summary>
+    /// <summary>The dial around her, as wide as the ravens fly, and what comes down on each enemy.</summary>
     public Node skill2DarkZone, ravenStrike;
 
     Node darkZone = null!;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Slings five snowballs, always to the same places of the street. Where they burst, snow stays and slows.</summary>
+/// <summary>A hero who slings five snowballs, always to the same places of the street. Where they burst, snow stays and slows.</summary>
 public class MainHeroSanta : MainHeroIngameController
 {
     const float Hurry = 2;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Calls those who drop things on the street.</summary>
+/// <summary>A hero who calls those who drop things on the street.</summary>
 public class MainHeroSquirrel : MainHeroIngameController
 {
     public AirStrikeSkillControl skill1Prefabs;

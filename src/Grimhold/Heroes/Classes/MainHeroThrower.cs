@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>A hero whose first skill throws something that bursts.</summary>
+/// <summary>The base of heroes whose first skill throws something that bursts.</summary>
 public abstract class MainHeroThrower : MainHeroIngameController
 {
-    /// <summary>In his hand before he throws it.</summary>
+    /// <summary>The thing in his hand before he throws it.</summary>
     public Node skill1Obj;
     public GrenadeControl skill1Prefabs;
     [Names("sound")] public string sound = "";

@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// <summary>A machine. Its lighthouse sweeps the street, and when it is overwound a shot strikes all in sight.</summary>
+/// <summary>A hero who is a machine. Its lighthouse sweeps the street, and when it is overwound a shot strikes all in sight.</summary>
 public class MainHeroX06 : MainHeroIngameController
 {
     const float Sight = 20;
 
     public HeroLineSkillControl skill1Obj;
-    /// <summary>An overwound shot: what goes out from him, and what shows on each whom it strikes.</summary>
+    /// <summary>The effects of an overwound shot: what goes out from him, and what shows on each whom it strikes.</summary>
     public Node overwound, overwoundHit;
 
     SkillModel? _skill2Passive;

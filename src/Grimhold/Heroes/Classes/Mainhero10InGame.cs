@@ -1,4 +1,4 @@
 namespace Grimhold;
 
-/// <summary>Calls her airship, as others call owls.</summary>
+/// <summary>A hero who calls her airship, as others call owls.</summary>
 public class Mainhero10InGame : MainHeroSquirrel;

@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// <summary>One lance of embers, aimed with care, through everybody in its way.</summary>
+/// <summary>A hero with one lance of embers, aimed with care, through everybody in its way.</summary>
 public class MainheroRedEyes : MainHeroIngameController
 {
     public Node skill1Prefabs, line;
-    /// <summary>At her weapon while the coals look up.</summary>
+    /// <summary>The glow at her weapon while the coals light up.</summary>
     public Node skill1Charge;
 
     protected override bool Cast(SkillModel skill, Vector2 at, bool byHand) =>

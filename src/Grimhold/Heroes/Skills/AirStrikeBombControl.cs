@@ -1,17 +1,17 @@
 namespace Grimhold;
 
-/// <summary>One bomb of a strike from the air. It is there when it has fallen.</summary>
+/// <summary>One bomb of a strike from the air. It is on the field when it has fallen.</summary>
 public class AirStrikeBombControl : Component
 {
     const float Lingers = 1.5f, ReachOfShare = 2;
 
-    /// <summary>Seconds of its fall, and from how high it comes.</summary>
+    /// <summary>How many seconds the bomb falls, and from how high.</summary>
     public float animTime = 0.7f, height = 5;
-    /// <summary>Seen in the air, and when it bursts: as drawn with a radius of one unit.</summary>
+    /// <summary>What is seen in the air, and when the bomb bursts: as drawn with a radius of one unit.</summary>
     public Node projectile, hitObj;
-    /// <summary>Where it will come down.</summary>
+    /// <summary>The mark where the bomb will come down.</summary>
     public Node mark;
-    /// <summary>Heard when it falls, and when it bursts.</summary>
+    /// <summary>The sounds of the fall and of the burst.</summary>
     public SoundSource _audioSource1, _audioSource2;
 
     public void DropBomb(HeroDataModel heroDataModel, SkillModel skillModel) =>
@@ -21,7 +21,7 @@ public class AirStrikeBombControl : Component
         Drop(skillModel.atkRange, () => HeroPvpInGameControl.StrikeAll(Node.WorldPosition, skillModel.atkRange, heroDataModel));
 
     /// <summary>
-    /// Nobody's bomb in a duel: as long as that is undecided, it takes a share of their health from heroes of both sides.
+    /// Drops a bomb in a duel that is nobody's: as long as that is undecided, it takes a share of their health from heroes of both sides.
     /// </summary>
     public void DropBombPvpBloodPercent(float bloodPercent) => Drop(ReachOfShare, () =>
     {

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Something flies over the street and drops bombs on it, wherever chance will have it.</summary>
+/// <summary>A strike from the air: something flies over the street and drops bombs on it, wherever chance will have it.</summary>
 public class AirStrikeSkillControl : Component
 {
     const float FlightSeconds = 5, FirstBomb = 3, LeavesAfter = 2;
@@ -17,7 +17,7 @@ public class AirStrikeSkillControl : Component
         Begin(skillDataModel, null);
     }
 
-    /// <summary>In a duel it flies over the other half of the board, and bombs that.</summary>
+    /// <summary>Begins the strike in a duel, where it flies over the other half of the board, and bombs that.</summary>
     public void SeSkillPvpData(SkillModel skillDataModel, HeroDataModel strength, PvpHeroType pvpHeroType)
     {
         _heroDataModel = strength;
@@ -46,7 +46,7 @@ public class AirStrikeSkillControl : Component
         Pool.Find("IngameItems")?.Return(Node, after: LeavesAfter);
     }
 
-    /// <summary>Whole units, and not beyond the street's end.</summary>
+    /// <summary>Draws a place on the street, in whole units and not beyond its end.</summary>
     static Vector2 OnStreet() => new(Rand.Range(-4, 4), Rand.Range(-1, (int)Street.End));
 
     static Vector2 OnBoard(PvpHeroType thrower) =>

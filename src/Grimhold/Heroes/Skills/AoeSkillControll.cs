@@ -5,7 +5,7 @@ public sealed class AoeSkillControll : Component
 {
     const float LargestArea = 8, WindUp = 0.5f, Fading = 0.5f;
 
-    /// <summary>Seen before the strike, and after it.</summary>
+    /// <summary>What is seen before the strike, and after it.</summary>
     public Node redCycle, aoeSkill;
 
     public void ShowAoeSkillData(HeroDataModel strength) => Run(Strike(strength));

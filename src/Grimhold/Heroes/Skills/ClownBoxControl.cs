@@ -6,16 +6,16 @@ public class ClownBoxControl : Component, IEnemyTarget
     const int Blows = 9, LostOutsideCampaign = 3;
 
     public SpriteRenderer sprBox;
-    /// <summary>Moves the picture.</summary>
+    /// <summary>The animator that moves the picture.</summary>
     public Animator animator;
     public ClownCloneControl clownClone;
-    /// <summary>What comes out in a duel, for the player and for his opponent.</summary>
+    /// <summary>The templates of the dolls that come out in a duel, for the player and for his opponent.</summary>
     public PvpHeroJokerClone pvpClownCloneHero, pvpClownCloneOpponent;
-    /// <summary>Effects: it opens, it breaks.</summary>
+    /// <summary>The effects of a box that opens and of one that breaks.</summary>
     public Node spawnClone, splinters;
 
     [NotCopied] public int numbAttack { get; private set; }
-    /// <summary>None in a duel.</summary>
+    /// <summary>The hero who has left the box; none in a duel.</summary>
     [NotCopied] public MainHeroJoker? _mainHero;
 
     public bool IsDown => numbAttack < 1;
@@ -41,10 +41,10 @@ public class ClownBoxControl : Component, IEnemyTarget
         Leave(splinters);
     }
 
-    /// <summary>Out comes a doll of this hero.</summary>
+    /// <summary>Opens the box, out of which comes a doll of this hero.</summary>
     public void SpawnClown(CharacterModel hero) => Open(clownClone)?.SetMainHero(hero);
 
-    /// <summary>Answers the doll, which fights for a side.</summary>
+    /// <summary>Opens the box in a duel, and answers the doll, which fights for a side.</summary>
     public Node? SpawnPvpClown(CharacterModel hero, PvpHeroType heroType, ItemModel? itemWeapon)
     {
         var doll = Open(heroType == PvpHeroType.Player ? pvpClownCloneHero : pvpClownCloneOpponent);

@@ -7,13 +7,13 @@ public class ClownCloneControl : MainHeroIngameController, IEnemyTarget
 
     public Node clownExplore;
 
-    /// <summary>Ticks that it still lives.</summary>
+    /// <summary>How many ticks the doll still lives.</summary>
     [NotCopied] public int numbAttack { get; private set; }
 
     bool IEnemyTarget.IsDown => numbAttack < 1;
     void IEnemyTarget.TakeBlow(Enemy by, double damage) => numbAttack--;
 
-    /// <summary>A doll is its master, with the share of his strength that his first skill gives.</summary>
+    /// <summary>The record of a doll: its master, with the share of his strength that his first skill gives.</summary>
     public static CharacterModel ModelOf(CharacterModel master)
     {
         var doll = new CharacterModel();

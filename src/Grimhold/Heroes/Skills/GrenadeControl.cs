@@ -9,20 +9,20 @@ public sealed class GrenadeControl : Component
 
     static GrenadeControl() => Camera.Shakes[Thud] = new(0.07f, 0.25f);
 
-    /// <summary>Seen in flight, and when it bursts.</summary>
+    /// <summary>What is seen in flight, and when it bursts.</summary>
     public Node projectile, _exploreEffect;
     [Optional] public SoundSource? sound;
-    /// <summary>How much larger a hero's seems half way, high over the street; 1 for what rolls.</summary>
+    /// <summary>How much larger a hero's grenade seems half way, high over the street; 1 for what rolls.</summary>
     public float lob = 1.5f;
 
     double damage;
-    /// <summary>A hero's; none for a boss.</summary>
+    /// <summary>The strength of a hero's grenade; none for a boss's.</summary>
     HeroDataModel? strength;
     float radius;
-    /// <summary>Thrown in a duel, where a blast knows no sides.</summary>
+    /// <summary>Tells whether it was thrown in a duel, where a blast knows no sides.</summary>
     [NotCopied] public bool pvpBullet;
 
-    /// <summary>A hero's grenade: it strikes all enemies around the place where it bursts.</summary>
+    /// <summary>Throws a hero's grenade: it strikes all enemies around the place where it bursts.</summary>
     public void ShowGrenade(Vector2 startPos, Vector2 endPos, float radius, HeroDataModel strength)
     {
         this.strength = strength;
@@ -34,7 +34,7 @@ public sealed class GrenadeControl : Component
         projectile.ScaleTo(1, half).Delay(half).Ease(Ease.InQuad);
     }
 
-    /// <summary>A boss's grenade: it strikes the castle, on the endless road all heroes.</summary>
+    /// <summary>Throws a boss's grenade: it strikes the castle, on the endless road all heroes.</summary>
     public void ShowGrenadeZombie(Vector2 startPos, Vector2 endPos, double dmg)
     {
         damage = dmg;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Strokes that go over the street one beside the other.</summary>
+/// <summary>An area with strokes that go over the street one beside the other.</summary>
 public class Hero1Skill3Controll : HeroSkillControll
 {
     const float Begins = 0.5f, Lasts = 2;

@@ -8,10 +8,10 @@ public sealed class HeroLineSkillControl : Component
 {
     const float BurnsEvery = 0.1f;
 
-    /// <summary>Moves the beam.</summary>
+    /// <summary>The animator that moves the beam.</summary>
     public Animator heroRotateAnim;
 
-    /// <summary>In a duel, and then the layer of the own side.</summary>
+    /// <summary>Whether the beam strikes in a duel, and then the layer of the own side.</summary>
     [NotCopied] public bool pvpBullet;
     [NotCopied] public int heroLayerMask;
 
@@ -30,7 +30,7 @@ public sealed class HeroLineSkillControl : Component
         heroRotateAnim.IsOn = true;
     }
 
-    /// <summary>Afterwards the caller says who is who, and turns the beam to its target.</summary>
+    /// <summary>Begins the beam in a duel. Afterwards the caller says who is who, and turns the beam to its target.</summary>
     public void UsedSkillPvp(SkillModel skillModel, HeroDataModel dataModel)
     {
         Begin(dataModel, 2 * skillModel.timeAoeDuration);

@@ -9,7 +9,7 @@ public class HeroSkillControll : Component
 
     public void SetHeroData(HeroDataModel hero) => _heroDataModel = hero;
 
-    /// <summary>Lies on the street for a while; who stands in it already is struck anew.</summary>
+    /// <summary>Lets the area lie on the street for a while; who stands in it already is struck anew.</summary>
     public void Show(HeroDataModel strength)
     {
         SetHeroData(strength);
@@ -19,7 +19,7 @@ public class HeroSkillControll : Component
         CallLater(Lasts, () => Node.IsOn = false);
     }
 
-    /// <summary>Everybody around, at once.</summary>
+    /// <summary>Strikes everybody around, at once.</summary>
     public void AttachEnemy() => AreaHit.Strike(Node.WorldPosition, Reach, _heroDataModel);
 
     protected override void OnContact(Collider other)

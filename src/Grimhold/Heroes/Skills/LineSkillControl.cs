@@ -6,7 +6,7 @@ namespace Grimhold;
 /// </summary>
 public class LineSkillControl : Component
 {
-    /// <summary>Nearer to the hero than this the finger does not turn it.</summary>
+    /// <summary>The distance from the hero within which the finger does not turn the line.</summary>
     const float Nearest = 1;
 
     Action<Vector2> fire = null!;

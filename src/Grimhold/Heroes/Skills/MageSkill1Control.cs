@@ -5,7 +5,7 @@ public class MageSkill1Control : Component
 {
     const float LargestArea = 8, Lasts = 4;
 
-    /// <summary>Shown while it is aimed, and then. As drawn both have a radius of one unit.</summary>
+    /// <summary>What is shown while the ring is aimed, and then. As drawn both have a radius of one unit.</summary>
     public Node redCycle;
     public HeroSkillControll hail;
 

@@ -6,7 +6,7 @@ public class MageSkill3Control : Component
     const int Strikes = 5;
     const float Reach = 8;
 
-    /// <summary>Seen while it snows.</summary>
+    /// <summary>The snow, seen while the storm lasts.</summary>
     public Node iceParticle;
     [Optional] public SoundSource? stormAudio;
 

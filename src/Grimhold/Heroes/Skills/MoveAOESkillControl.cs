@@ -7,11 +7,11 @@ namespace Grimhold;
 public class MoveAOESkillControl : Component
 {
     static readonly Vector2 besideFinger = new(-1, 2);
-    /// <summary>Below it lies the wall.</summary>
+    /// <summary>The lowest place at which a skill can be aimed: below it lies the wall.</summary>
     const float LowestAim = -2;
     const float LargestArea = 8;
 
-    /// <summary>As drawn it has a radius of one unit.</summary>
+    /// <summary>The ring. As drawn it has a radius of one unit.</summary>
     public Node redCycle;
 
     MainHeroIngameController mainHero = null!;
@@ -48,7 +48,7 @@ public class MoveAOESkillControl : Component
         if (mainHero.UsedSkill(curSkillModel, MeantBy(Node.WorldPosition), null)) skillInGameControl.OrNull()?.CoundownSkill();
     }
 
-    /// <summary>Who only taps the button means the nearest enemy.</summary>
+    /// <summary>The place that the player means: who only taps the button means the nearest enemy.</summary>
     public static Vector2 MeantBy(Vector2 aim) =>
         aim.Y <= LowestAim && ListEnemyOnRange.instance?.GetNearestEnemy() is { } enemy ? enemy.Node.WorldPosition : aim;
 }

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Explains a skill in battle, where it can't be raised.</summary>
+/// <summary>The popup that explains a skill in battle, where it can't be raised.</summary>
 public sealed class PopupSkillInfo : Component
 {
     public Label lblName, lblDes, lblLevel;

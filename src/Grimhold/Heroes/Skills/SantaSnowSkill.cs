@@ -5,14 +5,14 @@ public class SantaSnowSkill : Component
 {
     const float Interval = 0.5f, HitsFrom = 1, ReachInDuel = 3, LeastFlight = 0.15f, LongestFlight = 0.2f;
 
-    /// <summary>What it covers, and for how many seconds it hits.</summary>
+    /// <summary>The size of the snow, and for how many seconds it hits.</summary>
     public Vector2 collider2dSize = new(4, 3);
     public float duration = 10;
     public Node look;
-    /// <summary>y above which there is no ground.</summary>
+    /// <summary>The height above which there is no ground.</summary>
     public float groundEnds = Street.End;
 
-    /// <summary>In a duel, and then the layer of who threw it.</summary>
+    /// <summary>Whether the snow lies in a duel, and then the layer of who threw it.</summary>
     [NotCopied] public bool pvpBullet;
     [NotCopied] public int heroLayerMask;
 
@@ -25,7 +25,7 @@ public class SantaSnowSkill : Component
         Run(Lie());
     }
 
-    /// <summary>The skill's own values, whatever its level.</summary>
+    /// <summary>Takes over the skill's own values, whatever its level.</summary>
     public void SetSkillData(SkillModel skill)
     {
         _heroDataModel.slow = skill.slow;

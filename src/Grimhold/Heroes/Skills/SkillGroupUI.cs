@@ -3,16 +3,16 @@ namespace Grimhold;
 /// <summary>The skill buttons of the heroes on the wall, and the switches for what heroes do by themselves.</summary>
 public class SkillGroupUI : Component
 {
-    /// <summary>Of the only button of an old master, to all others.</summary>
+    /// <summary>The size of the only button of an old master, beside all others.</summary>
     const float Great = 1.75f;
 
-    /// <summary>By the hero's place. Their buttons stand in "skills".</summary>
+    /// <summary>The columns of buttons, by the hero's place. The buttons stand in "skills".</summary>
     public List<Node> columns;
     public SkillInGameControl skillButton;
 
     /// <summary>
-    /// index: the hero's place, 0 to 3. Each active skill that he has learnt gets a button; of heroes who are tried out, every skill. In
-    /// the opening battle the last skill, which is the greatest, has a large one.
+    /// Makes the buttons of a hero; index is his place, 0 to 3. Each active skill that he has learnt gets one; of heroes who are tried out,
+    /// every skill. In the opening battle the last skill, which is the greatest, has a large one.
     /// </summary>
     public void SetSkill(CharacterModel hero, MainHeroIngameController controller, int index)
     {

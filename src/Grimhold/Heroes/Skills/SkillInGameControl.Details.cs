@@ -1,22 +1,26 @@
 namespace Grimhold;
 
-/// <summary>What the button tells besides, in the battles in which heroes are tried out.</summary>
+/// <summary>The button of a hero's skill: this part holds what it tells besides, in the battles in which heroes are tried out.</summary>
 public partial class SkillInGameControl
 {
     public Node details;
-    /// <summary>Golden for what can be pressed, else grey.</summary>
+    /// <summary>The border, golden for what can be pressed, else grey.</summary>
     public Image _imgActiveBorder;
-    /// <summary>Turns round a passive skill that is at work.</summary>
+    /// <summary>The sign that turns round a passive skill which is at work.</summary>
     public Node _autoCaseEffect;
     public Label lblLevel, lblBonusDamage;
-    /// <summary>Away while the skill is ready, so that no press that means the skill meets it.</summary>
+    /// <summary>
+    /// The button that explains the skill. It is away while the skill is ready, so that no press that means the skill meets it.
+    /// </summary>
     public Node btnInfo;
 
     float shownBonus = -1;
 
     bool IsLearnt => curHero.evolutionLevel >= curSkill.characterEvolution && (!details.IsOn || curHero.level >= curSkill.characterLevel);
 
-    /// <summary>Instead of SetSkillData. It takes any skill, also a passive one and one that he has yet to learn.</summary>
+    /// <summary>
+    /// Shows a skill in detail, instead of SetSkillData. It takes any skill, also a passive one and one that he has yet to learn.
+    /// </summary>
     public void SetSkillInDetail(SkillModel skill, CharacterModel hero, MainHeroIngameController mainHeroIngame)
     {
         details.IsOn = true;
@@ -30,7 +34,7 @@ public partial class SkillInGameControl
         lblBonusDamage.Node.IsOn = IsLearnt && skill.bonusDamageKill > 0;
     }
 
-    /// <summary>What kills have added to the hero's damage.</summary>
+    /// <summary>Shows what kills have added to the hero's damage.</summary>
     void ShowBonus()
     {
         if (!lblBonusDamage.Node.IsActive || _mainHeroIngame.OrNull() is not { } hero || hero.bonusDamage == shownBonus) return;

@@ -9,26 +9,26 @@ public partial class SkillInGameControl : Component
     const float FirstWait = 5, LeastCooldown = 0.2f, AutoAfter = 5, LooksAgainAfter = 3, AsksAgainAfter = 1;
 
     public Image imgSkill;
-    /// <summary>A shade, as full as there is still to wait.</summary>
+    /// <summary>The shade over the button, as full as there is still to wait.</summary>
     public Image imgBgFill;
-    /// <summary>Seconds until it is ready.</summary>
+    /// <summary>The label with the seconds until the skill is ready.</summary>
     public Label lblWait;
     [Optional] public Image? imgHero;
     [Optional] public Node? readdyFXObj;
-    /// <summary>How many boxes this skill would open.</summary>
+    /// <summary>The label that tells how many boxes this skill would open.</summary>
     [Optional] public Label? lblNumbBox;
-    /// <summary>What an area skill is aimed with.</summary>
+    /// <summary>The ring with which an area skill is aimed.</summary>
     public MoveAOESkillControl aoeSkill;
 
     [NotCopied] public bool readyToUsed;
-    /// <summary>In use, or cooling down.</summary>
+    /// <summary>Tells whether the skill is in use, or cooling down.</summary>
     [NotCopied] public bool isUsedSkill;
     [NotCopied] public SkillModel curSkill = null!;
     [NotCopied] public CharacterModel curHero = null!;
     [NotCopied] public MainHeroIngameController _mainHeroIngame = null!;
 
     float left, total; // seconds
-    /// <summary>Seconds of this battle in which it was ready and nobody used it.</summary>
+    /// <summary>How many seconds of this battle the skill was ready and nobody used it.</summary>
     float idle;
     readonly Action useAlone;
 
@@ -81,7 +81,7 @@ public partial class SkillInGameControl : Component
         else lblWait.Write($"{(int)MathF.Ceiling(left)}");
     }
 
-    /// <summary>What is cooling down is ready at once.</summary>
+    /// <summary>Makes a skill ready at once that is cooling down.</summary>
     public void ResetCooldown()
     {
         if (isUsedSkill) BeReady();
@@ -100,7 +100,7 @@ public partial class SkillInGameControl : Component
         CallLater(AutoAfter, useAlone);
     }
 
-    /// <summary>In this battle the skills were ready for most of the time, and nobody used them.</summary>
+    /// <summary>Tells whether skills were ready for most of this battle, and nobody used them.</summary>
     public static bool AreLeftAlone
     {
         get
@@ -119,7 +119,7 @@ public partial class SkillInGameControl : Component
         else if (!_mainHeroIngame.AutoUsedSkill(curSkill, this)) CallLater(AsksAgainAfter, useAlone);
     }
 
-    /// <summary>With the finger on the button: what is aimed follows it.</summary>
+    /// <summary>Uses the skill, with the finger on the button: what is aimed follows it.</summary>
     public void UsedSkill()
     {
         if (!readyToUsed || isUsedSkill || !_mainHeroIngame.CanCast) return;

@@ -8,9 +8,9 @@ public sealed class SkillIngameController : Component
     const float LeastDamage = 200, CritChance = 0.2f, CritAdds = 2;
 
     public Node skillAoeAllScene;
-    /// <summary>Its children are the places where a blow may fall.</summary>
+    /// <summary>The node whose children are the places where a blow may fall.</summary>
     public Node aoeAllPos;
-    /// <summary>A template: one blow.</summary>
+    /// <summary>The template of one blow.</summary>
     public Node skillAoe1;
 
     readonly List<Collider> around = [];

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The field under the player's finger: held, all heroes shoot there; a tap shoots by itself.</summary>
+/// <summary>The field under the player's finger: while it is held, all heroes shoot there; a tap shoots by itself.</summary>
 public class InGameAreaClick : Component
 {
     [Optional] public TouchSkillControl? touchSkillControl;

@@ -4,12 +4,12 @@ namespace Grimhold;
 public class TouchSkillControl : Component
 {
     const double LeastDamage = 50;
-    /// <summary>Between two taps, in real seconds.</summary>
+    /// <summary>The least time between two taps, in real seconds.</summary>
     const double LeastPause = 0.02;
     const double CoinOfTap = 20;
 
     /// <summary>
-    /// Templates: what a tap shoots, what it shows, and what the hands of kind 1 to 3 shoot (the first entry stays unused).
+    /// The templates of what a tap shoots, of what it shows, and of what the hands of kind 1 to 3 shoot (the first entry stays unused).
     /// </summary>
     public Node bulletPrefabs, touchEffectPrefabs;
     public List<Node> touchPrefabs;
@@ -18,10 +18,10 @@ public class TouchSkillControl : Component
     [NotCopied] public Enemy? targetEnemy;
     [NotCopied] public readonly HeroDataModel _heroDataModel = new();
 
-    /// <summary>What the shots of each kind of hand share.</summary>
+    /// <summary>The strength that the shots of each kind of hand share.</summary>
     [NotCopied] readonly HeroDataModel?[] ofHand = new HeroDataModel?[AutotapManager.MostHands];
     double _lastimeShot = double.MinValue;
-    /// <summary>Shots of this battle, by whatever hand.</summary>
+    /// <summary>How many shots the player and his hands have fired in this battle.</summary>
     int shots;
     TouchSkillModel tap = null!;
 
@@ -31,16 +31,16 @@ public class TouchSkillControl : Component
         Listen(Enemy.Fallen, Forget);
     }
 
-    /// <summary>He will be back from his pool as somebody else, far up the street.</summary>
+    /// <summary>Forgets a target who has fallen: he will be back from his pool as somebody else, far up the street.</summary>
     void Forget(Enemy fallen)
     {
         if (fallen == targetEnemy) targetEnemy = null;
     }
 
-    /// <summary>The level has changed.</summary>
+    /// <summary>Reads the level of the tap shot anew after it has changed.</summary>
     public void ReloadData() => tap = TouchSkillDBAccess.Get();
 
-    /// <summary>A share of what all heroes deal together.</summary>
+    /// <summary>The damage of a tap: a share of what all heroes deal together.</summary>
     public static double DamageOf(TouchSkillModel tap) => Math.Max(LeastDamage, (Castle?.heroDPS ?? 0) * tap.GetDamage() / 100);
 
     public void OnClickScene(Vector2 at)
@@ -50,7 +50,7 @@ public class TouchSkillControl : Component
         Shoot(bulletPrefabs, at, Strength());
     }
 
-    /// <summary>autoID: 1 hits harder, 2 slows, 3 brings coins.</summary>
+    /// <summary>Lets a hand tap. autoID tells of which kind it is: 1 hits harder, 2 slows, 3 brings coins.</summary>
     public void OnAutoClickScene(Vector2 at, int autoID)
     {
         if (!Touch(at)) return;
@@ -71,7 +71,8 @@ public class TouchSkillControl : Component
     }
 
     /// <summary>
-    /// The player has hardly tapped in this battle, although his own shots would have been worth something beside those of the squad.
+    /// Tells whether the player has hardly tapped in this battle, although his own shots would have been worth something beside those of
+    /// the squad.
     /// </summary>
     public static bool IsLeftAlone
     {
@@ -84,7 +85,7 @@ public class TouchSkillControl : Component
         }
     }
 
-    /// <summary>True if there is somebody to shoot at. Whoever was hit last stays the target.</summary>
+    /// <summary>Shoots from a place. True if there is somebody to shoot at. Whoever was hit last stays the target.</summary>
     bool Touch(Vector2 at)
     {
         if (Battle is { gameStatus: not GameStatus.Play }) return false;
@@ -94,7 +95,9 @@ public class TouchSkillControl : Component
         return targetEnemy != null;
     }
 
-    /// <summary>Reckoned anew for each shot: heroes take their places one after the other, and rise while they fight.</summary>
+    /// <summary>
+    /// The strength of a tap. It is reckoned anew for each shot: heroes take their places one after the other, and rise while they fight.
+    /// </summary>
     HeroDataModel Strength()
     {
         _heroDataModel.GetTouchSkillData(tap);

@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>The level of the tap shot.</summary>
+/// <summary>Keeps the level of the tap shot.</summary>
 public static class TouchSkillDBAccess
 {
-    /// <summary>A damaged value reads as the first level.</summary>
+    /// <summary>The level of the tap shot. A damaged value reads as the first one.</summary>
     public static int touchSkillLevel
     {
         get => int.TryParse(Property.GetText(GameConstant.TOUCH_SKILL), out int level) ? Math.Max(level, 1) : 1;

@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// <summary>What the tap shot is worth, and its next level.</summary>
+/// <summary>The row of the tap shot: what it is worth, and its next level.</summary>
 public class TouchSkillUIControl : Component
 {
     const float Growth = 1.07f;
-    /// <summary>As many taps as a quick finger makes in a second.</summary>
+    /// <summary>How many taps a quick finger makes in a second.</summary>
     const int TapsASecond = 5;
 
     public Label lblLevel, lblDamage;

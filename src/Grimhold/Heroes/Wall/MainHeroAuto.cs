@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>Finds targets for the hero in its slot, also for his skills, and lets him attack by himself.</summary>
 public class MainHeroAuto : Component
 {
-    /// <summary>It looks round at every third frame, and for somebody nearer after two seconds of those.</summary>
+    /// <summary>The frames between two looks for a target: every third one, and for somebody nearer after two seconds of those.</summary>
     const int interval = 3;
     const float _delayTimeFindEnemy = 2;
 
@@ -13,7 +13,7 @@ public class MainHeroAuto : Component
 
     float _tempTime;
 
-    /// <summary>The switch on the screen: all heroes at once.</summary>
+    /// <summary>The switch on the screen that lets all heroes attack by themselves.</summary>
     public static bool autoAttack => Prefs.GetInt("AutoAttack", 1) == 1;
 
     protected override void OnFrame()

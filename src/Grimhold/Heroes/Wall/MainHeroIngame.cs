@@ -12,7 +12,7 @@ public class MainHeroIngame : Component
         _mainHeroController.SetMainHero(hero);
     }
 
-    /// <summary>By himself; a held finger comes first.</summary>
+    /// <summary>Lets the hero attack by himself; a held finger comes first.</summary>
     public void Attack(Enemy enemy)
     {
         if (InGameAreaClick.GetInstance() is not { isHoldDown: true } && _mainHeroController.OrNull() is { isUsedSkill: false } hero)
@@ -23,7 +23,7 @@ public class MainHeroIngame : Component
     public void BulfFromAlly(SkillModel skill) => _mainHeroController.OrNull()?.UsedPassiveSkill(skill, null);
     public void RecoverHP(float percent) => _mainHeroController.OrNull()?.RecoverHP(percent);
 
-    /// <summary>A level was bought, for him or his weapon.</summary>
+    /// <summary>Takes over a level that was bought, for the hero or his weapon.</summary>
     public void ReloadData()
     {
         _mainHeroController.OrNull()?.RealoadData();

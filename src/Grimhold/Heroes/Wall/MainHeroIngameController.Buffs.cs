@@ -4,7 +4,7 @@ public partial class MainHeroIngameController
 {
     readonly TimedBuff buff;
 
-    /// <summary>The gift of a hero's skill (or of an ally's, or an item's: then hero is none). BulfOne is for who cast it.</summary>
+    /// <summary>Takes the gift of a hero's skill (or of an ally's, or an item's: then hero is none). BulfOne is for who cast it.</summary>
     public virtual void UsedPassiveSkill(SkillModel skill, CharacterModel? hero)
     {
         if (skill.Strengthens(CurHero, hero)) TakeBuff(skill, hero);
@@ -24,6 +24,6 @@ public partial class MainHeroIngameController
         CountInterval();
     }
 
-    /// <summary>Only one at a time: a new one ends the one before.</summary>
+    /// <summary>Takes a boost. There is only one at a time: a new one ends the one before.</summary>
     public void UsedSkillBulf(HeroDataModel skillBulf) => buff.Begin(skillBulf);
 }

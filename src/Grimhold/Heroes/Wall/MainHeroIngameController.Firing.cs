@@ -4,25 +4,25 @@ public partial class MainHeroIngameController
 {
     /// <summary>A held finger makes heroes shoot a little slower than they would by themselves.</summary>
     const float SlowerByHand = 0.1f;
-    /// <summary>They don't aim behind the wall.</summary>
+    /// <summary>The lowest place at which heroes aim: not behind the wall.</summary>
     const float LowestAim = -2;
 
     [NotCopied] public readonly HeroGun gun;
     [NotCopied] public readonly Magazine magazine;
     [NotCopied] public Enemy? targetEnemy;
     [NotCopied] public float shootInterval = 0.5f;
-    /// <summary>From the muzzle to where he aims.</summary>
+    /// <summary>The direction from the muzzle to where the hero aims.</summary>
     [NotCopied] public Vector2 attackDirection = Vector2.UnitY;
-    /// <summary>Attacks since a passive was last used up.</summary>
+    /// <summary>How many attacks there were since a passive was last used up.</summary>
     [NotCopied] public int _passiveTurnCount;
-    /// <summary>Percent on each shot, earned by kills.</summary>
+    /// <summary>The percent on each shot that kills have earned.</summary>
     [NotCopied] public float bonusDamage;
-    /// <summary>A template: the heavy shot of a passive that acts after some attacks.</summary>
+    /// <summary>The template of the heavy shot of a passive that acts after some attacks.</summary>
     [Optional] public BulletPlayerNormal? _passiveBulletPrefab;
     [Optional] public GunReloadControl? gunReloadControl;
 
     Cadence cadence = new();
-    /// <summary>The clip of an attack plays, and has not come to its shot.</summary>
+    /// <summary>Tells whether the clip of an attack plays, and has not come to its shot.</summary>
     bool isShotDue;
     /// <summary>The place at which the clip that is playing will shoot; none while it follows the target.</summary>
     Vector2? heldAim;
@@ -41,7 +41,7 @@ public partial class MainHeroIngameController
 
     // ---------------------------------------------------------------- whom
 
-    /// <summary>By himself.</summary>
+    /// <summary>Attacks an enemy without the player's finger.</summary>
     public void Attack(Enemy enemy)
     {
         _idleTime = 0;
@@ -69,7 +69,7 @@ public partial class MainHeroIngameController
         attackDirection = middle - bulletStartPos.WorldPosition;
     }
 
-    /// <summary>Wherever the player's finger is.</summary>
+    /// <summary>Shoots wherever the player's finger is.</summary>
     void ShootWhereHeld()
     {
         if (!IsHeld || CurHeroStatus is MainHeroStatus.TiedUp or MainHeroStatus.Die) return;
@@ -85,7 +85,7 @@ public partial class MainHeroIngameController
 
     // ---------------------------------------------------------------- the shot
 
-    /// <summary>The clip runs as fast as he shoots. Its event lets the shot go.</summary>
+    /// <summary>Plays an attack. The clip runs as fast as he shoots; its event lets the shot go.</summary>
     public void AttachNormal(Vector2 direction)
     {
         if (isUsedSkill || CurHeroStatus == MainHeroStatus.Die) return;
@@ -99,7 +99,7 @@ public partial class MainHeroIngameController
         IdleAfter(wait + 0.1f);
     }
 
-    /// <summary>The clip has come to its shot.</summary>
+    /// <summary>Fires the shot when the clip has come to it.</summary>
     public void LetGo()
     {
         isShotDue = false;
@@ -121,7 +121,7 @@ public partial class MainHeroIngameController
 
     protected bool HasCountingPassive => CurHero!.Passive.ActiveType == CharacterPassive.PasiveActiveType.AfterXShootTurn;
 
-    /// <summary>What a passive that counts attacks adds to them. It flies even from weapons whose own shots don't.</summary>
+    /// <summary>Adds what a passive that counts attacks gives. It flies even from weapons whose own shots don't.</summary>
     public virtual void DoPassive()
     {
         if (_passiveBulletPrefab is not { } heavy) return;
@@ -129,7 +129,7 @@ public partial class MainHeroIngameController
         SoundManager.GetInstance().PlaySoundShoot(CurHero, Node);
     }
 
-    /// <summary>Meanwhile the target has moved on, and the weapon, too.</summary>
+    /// <summary>Aims anew when the clip comes to its shot: meanwhile the target has moved on, and the weapon, too.</summary>
     protected void AimAgain()
     {
         if (heldAim is { } at) attackDirection = at - bulletStartPos.WorldPosition;

@@ -2,7 +2,7 @@ namespace Grimhold;
 
 public partial class MainHeroIngameController
 {
-    /// <summary>An effect at his place on the wall: a kill has made him stronger, or has mended.</summary>
+    /// <summary>The effect at his place on the wall when a kill has made him stronger, or has mended.</summary>
     [Optional] public Node? killEffect;
 
     BattleWaves? waves;
@@ -11,15 +11,15 @@ public partial class MainHeroIngameController
     protected bool HasSecondSkill => CurHero!.evolutionLevel >= SecondSkill.characterEvolution;
 
     /// <summary>
-    /// From his second skill on, kills make him stronger: each by so many percent, up to a limit. Or they mend the wall, on the
-    /// endless road himself.
+    /// Lets kills make him stronger from his second skill on: each by so many percent, up to a limit. Or they mend the wall, on the endless
+    /// road himself.
     /// </summary>
     protected void GrowWithKills()
     {
         if (HasSecondSkill && SecondSkill.passiveType is PassiveType.DamagePerkill or PassiveType.HpPerKill) HearOfKills();
     }
 
-    /// <summary>Only the campaign and the endless road tell of them, as soon as their waves have begun.</summary>
+    /// <summary>Listens to kills. Only the campaign and the endless road tell of them, as soon as their waves have begun.</summary>
     protected void HearOfKills()
     {
         if (gamePlayType is not (GamePlayType.Campain or GamePlayType.EndLess)) return;
@@ -36,7 +36,7 @@ public partial class MainHeroIngameController
         else Grow(skill.GetBonusDamageKill() * Math.Min(waves!.numbEnemyKill, skill.maxStack));
     }
 
-    /// <summary>His own kills tell him how the battle goes.</summary>
+    /// <summary>Tells whether a kill counts for him: his own do.</summary>
     protected virtual bool CountsKillOf(int heroID) => heroID == CurHero!.charID;
 
     void Grow(float percent)
@@ -49,7 +49,7 @@ public partial class MainHeroIngameController
             if (row.curHero == CurHero) row.ReloadHeroCP(bonusDamage);
     }
 
-    /// <summary>By a share of his own health.</summary>
+    /// <summary>Mends by a share of his own health.</summary>
     void Mend(float percent)
     {
         if (CurHeroStatus == MainHeroStatus.Die) return;

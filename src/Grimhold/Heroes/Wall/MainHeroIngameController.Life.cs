@@ -4,11 +4,11 @@ public partial class MainHeroIngameController : IEnemyTarget
 {
     /// <summary>Each point of armour takes this share of what is left of a blow.</summary>
     const float ArmorFactor = 0.005f;
-    /// <summary>Numbers begin a unit above their place, but only half of one above his bar.</summary>
+    /// <summary>How far numbers begin above his bar. Above their place it would be a unit.</summary>
     const float BarToNumber = 0.5f;
     static readonly Color fallen = new(0.5f, 0.5f, 0.5f);
 
-    /// <summary>Shown while he is tied up, stunned, fallen, protected.</summary>
+    /// <summary>The signs that are shown while he is tied up, stunned, fallen, protected.</summary>
     [Optional] public Node? tiedUpObj, stunObj, dieObj, protectObj;
     [Optional] public Node? heathObj;
     [Optional] public SpriteRenderer? heathSprite;
@@ -60,7 +60,7 @@ public partial class MainHeroIngameController : IEnemyTarget
 
     bool CanBeHit => curBlood > 0 && !isUsedSkill && CurHeroStatus != MainHeroStatus.Protected;
 
-    /// <summary>What armour leaves of a blow. The armour of buffs does not count.</summary>
+    /// <summary>The damage that armour leaves of a blow. The armour of buffs does not count.</summary>
     double Felt(double damage) => damage * (1 + EnemyBulf.GetInstance().damageBulf / 100) / (1 + _heroData.GetHeroArmor() * ArmorFactor);
 
     void Lose(double blood)
@@ -158,7 +158,7 @@ public partial class MainHeroIngameController : IEnemyTarget
         ShowBlood();
     }
 
-    /// <summary>100 percent also wakes who has fallen.</summary>
+    /// <summary>Mends him by a percent of his health; 100 also wake who has fallen.</summary>
     public void RecoverHP(float percent)
     {
         if (CurHeroStatus == MainHeroStatus.Protected || percent < 100 && curBlood <= 0) return;

@@ -4,12 +4,12 @@ public partial class MainHeroIngameController
 {
     const string Kick = "hero skill";
 
-    /// <summary>An effect: how he calls out when a skill of his strengthens the squad.</summary>
+    /// <summary>The effect with which he calls out when a skill of his strengthens the squad.</summary>
     [Optional] public Node? rallyEffect;
-    /// <summary>He stops shooting for such a skill, and plays its clip.</summary>
+    /// <summary>Tells whether he stops shooting for such a skill, and plays its clip.</summary>
     public bool posesToRally;
 
-    /// <summary>His last skill was the player's wish: its critical hits are felt.</summary>
+    /// <summary>Tells whether his last skill was the player's wish: then its critical hits are felt.</summary>
     [NotCopied] public bool isCastByHand { get; private set; }
 
     /// <summary>The button of the skill in use. Skills that are aimed first start its cool-down themselves, when they fire.</summary>
@@ -17,12 +17,12 @@ public partial class MainHeroIngameController
 
     static MainHeroIngameController() => Camera.Shakes[Kick] = new(0.05f, 0.2f);
 
-    /// <summary>A skill that is to be felt.</summary>
+    /// <summary>Shakes the street for a skill that is to be felt.</summary>
     public static void ShakeStreet() => Battle?.GameCamera.Shake(Kick);
 
     public bool CanCast => CurHeroStatus is not (MainHeroStatus.Die or MainHeroStatus.Stun);
 
-    /// <summary>The player wants it. False if nothing comes of it.</summary>
+    /// <summary>Uses a skill that the player wants. False if nothing comes of it.</summary>
     public bool UsedSkill(SkillModel skillModel, Vector2 postion, SkillInGameControl? skillInGameControl)
     {
         if (!CanCast) return false;
@@ -31,7 +31,7 @@ public partial class MainHeroIngameController
         return Cast(skillModel, postion, byHand: true);
     }
 
-    /// <summary>By himself, at his target; the skill may have no button. False: ask again later.</summary>
+    /// <summary>Uses a skill by himself, at his target; the skill may have no button. False: ask again later.</summary>
     public bool AutoUsedSkill(SkillModel skillModel, SkillInGameControl? skillInGameControl)
     {
         if (!CanCast || !ListEnemyOnRange.IsValid(targetEnemy)) return false;
@@ -43,10 +43,12 @@ public partial class MainHeroIngameController
         return true;
     }
 
-    /// <summary>What each hero does in his own way. at: where the player aims, or where the target stands. False: he can't.</summary>
+    /// <summary>
+    /// Casts a skill, which each hero does in his own way. at is where the player aims, or where the target stands. False if he can't.
+    /// </summary>
     protected virtual bool Cast(SkillModel skill, Vector2 at, bool byHand) => false;
 
-    /// <summary>Skills that strengthen reach all heroes, the allies and the wall.</summary>
+    /// <summary>Strengthens all heroes, the allies and the wall by a skill.</summary>
     public void Strengthen(SkillModel skill)
     {
         if (Castle is not { } castle) return;
@@ -72,14 +74,14 @@ public partial class MainHeroIngameController
         });
     }
 
-    /// <summary>Holds his weapon high for as long as the skill works.</summary>
+    /// <summary>Plays the clip of a skill, for as long as it works: he holds his weapon high.</summary>
     protected void PlaySkill(float seconds, string sound)
     {
         BeginSkill("skill_loop", sound, loop: true);
         IdleAfter(seconds);
     }
 
-    /// <summary>From now on he does nothing else, until he is idle again.</summary>
+    /// <summary>Begins the clip of a skill. From now on he does nothing else, until he is idle again.</summary>
     protected void BeginSkill(string clip, string sound, bool loop = false)
     {
         isUsedSkill = true;
@@ -99,7 +101,7 @@ public partial class MainHeroIngameController
     }
 
     /// <summary>
-    /// A skill that flies along a line. The player aims it, and only when he lets go it fires and cools down; by himself the hero
+    /// Casts a skill that flies along a line. The player aims it, and only when he lets go it fires and cools down; by himself the hero
     /// sends it to his target.
     /// </summary>
     protected bool CastLine(SkillModel skill, Vector2 at, bool byHand, Node line, Node template, string sound, Node? inHand = null)

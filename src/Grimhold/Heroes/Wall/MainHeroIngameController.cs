@@ -11,22 +11,22 @@ public partial class MainHeroIngameController : Component
 {
     protected const string Idle = "idle", Attacking = "attack", Skill = "skill", Reloading = "reload";
     const float LooksAheadAfter = 2, TurnsIn = 0.1f;
-    /// <summary>Where he looks when there is nothing to look at.</summary>
+    /// <summary>The place at which he looks when there is nothing to look at.</summary>
     static readonly Vector2 ahead = new(0, 12);
 
     public Figure skeletonAnimation;
-    /// <summary>The tip of his weapon.</summary>
+    /// <summary>The node at the tip of his weapon.</summary>
     public Node bulletStartPos;
-    /// <summary>What he looks at, and aims at.</summary>
+    /// <summary>The node of what he looks at, and aims at.</summary>
     public Node heroPointLookUp;
     [Optional] public PetInGameNormalControl? petInGame;
 
     [NotCopied] public CharacterModel? CurHero;
     [NotCopied] public readonly HeroData _heroData = new();
-    /// <summary>His strength at this moment. His shots share it.</summary>
+    /// <summary>His strength at this moment, which his shots share.</summary>
     [NotCopied] public readonly HeroDataModel _heroDataModel = new();
     [NotCopied] public MainHeroStatus CurHeroStatus = MainHeroStatus.Normal;
-    /// <summary>A skill's clip is playing: he does nothing else, and nothing touches him.</summary>
+    /// <summary>Tells whether a skill's clip is playing: he does nothing else, and nothing touches him.</summary>
     [NotCopied] public bool isUsedSkill;
     [NotCopied] public GamePlayType gamePlayType;
 
@@ -44,7 +44,7 @@ public partial class MainHeroIngameController : Component
 
     protected static bool IsPlaying => Battle is null or { gameStatus: GameStatus.Play };
 
-    /// <summary>Everybody who is not in the campaign can be struck down.</summary>
+    /// <summary>Tells whether he can be struck down: everybody who is not in the campaign can.</summary>
     protected bool IsMortal => gamePlayType != GamePlayType.Campain;
 
     // ---------------------------------------------------------------- set-up
@@ -61,24 +61,24 @@ public partial class MainHeroIngameController : Component
         BeginLife();
     }
 
-    /// <summary>His stats have changed: a level was bought, a better weapon, or a perk. Health and magazine stay.</summary>
+    /// <summary>Takes over stats that have changed: a level was bought, a better weapon, or a perk. Health and magazine stay.</summary>
     public void RealoadData()
     {
         buff.Renew(_heroData);
         if (gamePlayType == GamePlayType.EndLess) petInGame.OrNull()?.Grow(_heroData);
     }
 
-    /// <summary>Damage a second, without what strengthens him for a while.</summary>
+    /// <summary>The hero's damage a second, without what strengthens him for a while.</summary>
     public virtual double GetDPSHero() => _heroData.GetHeroDPS();
 
-    /// <summary>With critical hits, and with a further share of the damage at each attack.</summary>
+    /// <summary>The damage a second with critical hits, and with a further share of the damage at each attack.</summary>
     protected double DpsWith(double more)
     {
         var b = _heroDataModel;
         return Math.Round(b.damage * (b.CritRate / 100 * (b.crit / 100) + 1 + more) * b.atkRate);
     }
 
-    /// <summary>With a passive that strikes so many times after some attacks, if he has one.</summary>
+    /// <summary>The damage a second with a passive that strikes so many times after some attacks, if he has one.</summary>
     protected double DpsWithPassive(double strikes) => DpsWith(CurHero!.Passive.ValueToActive is > 0 and var turns ? strikes / turns : 0);
 
     // ---------------------------------------------------------------- clips
@@ -96,7 +96,7 @@ public partial class MainHeroIngameController : Component
         if (CurHeroStatus != MainHeroStatus.Die) SetAnimation(CurHeroStatus == MainHeroStatus.TiedUp ? "stunned" : Idle, 1, true);
     }
 
-    /// <summary>Back to idle after so many seconds, whatever was planned before.</summary>
+    /// <summary>Lets him go back to idle after so many seconds, whatever was planned before.</summary>
     protected void IdleAfter(float seconds)
     {
         CancelCall(toIdle);
