@@ -15,21 +15,21 @@ public sealed class BossEventFight(int tier)
     public static bool IsUnlocked => StagePlace.Cleared.Index >= Remote.bossHuntLevelUnlock;
     public static string Condition => $"{Texts.Get("alert_unlock")} {Remote.bossHuntLevelUnlock}";
 
-    /// <summary>From 1.</summary>
+    /// <summary>The tier that is fought, from 1.</summary>
     public int bossTiger { get; } = Math.Clamp(tier, 1, Tiers.Count);
     public BossTierModel Tier => Tiers[bossTiger - 1];
 
-    /// <summary>Bosses felled.</summary>
+    /// <summary>How many bosses were felled.</summary>
     public int bossNumb { get; private set; }
     public double numbBossPoint { get; private set; }
     public double totalDMG { get; private set; }
-    /// <summary>Of the fight before this one in the same tier; known when it has ended.</summary>
+    /// <summary>The damage of the fight before this one in the same tier; known when it has ended.</summary>
     public double LastDamage { get; private set; }
 
     /// <summary>The enemy who comes after so many have fallen: they take turns.</summary>
     public static int BossOf(int felled) => bossID[felled % bossID.Length];
 
-    /// <summary>A ticket is taken with the change of scene that is accepted, and only then.</summary>
+    /// <summary>Begins a fight. A ticket is taken with the change of scene that is accepted, and only then.</summary>
     public static bool Begin(int tier)
     {
         if (Main.IsChangingScene || !Wallet.Require(BossTickets.OfFight) || !Main.goToScecen(SceneName)) return false;
@@ -38,7 +38,7 @@ public sealed class BossEventFight(int tier)
         return Wallet.TryPay(BossTickets.OfFight, CurrencySpendSource.BossTicket);
     }
 
-    /// <summary>Of the boss who comes next. Every tenth is ten times as strong.</summary>
+    /// <summary>The health and damage of the boss who comes next. Every tenth is ten times as strong.</summary>
     public (double Blood, double Damage) NextBoss
     {
         get
@@ -54,7 +54,7 @@ public sealed class BossEventFight(int tier)
         Earn(Tier.bossPoint, boss.startBlood);
     }
 
-    /// <summary>A boss who still stands counts by his wounds.</summary>
+    /// <summary>Ends the fight. A boss who still stands counts by his wounds.</summary>
     public void End(Enemy? standing)
     {
         if (standing is not null)

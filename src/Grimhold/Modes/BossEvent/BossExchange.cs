@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Boss points buy prizes. The first exchange ever costs half.</summary>
+/// <summary>Sells prizes for boss points. The first exchange ever costs half.</summary>
 public static class BossExchange
 {
     public const int MostAtOnce = 20;
@@ -11,7 +11,7 @@ public static class BossExchange
     public static Price PriceOf(StarRewardModel prize, int count = 1) =>
         new(Currency.BossPoints, (double)prize.bossPoint * count / (IsFirst ? 2 : 1));
 
-    /// <summary>What one of it gives.</summary>
+    /// <summary>What one piece of a prize gives.</summary>
     public static LevelBonusItemModel EntryOf(StarRewardModel prize)
     {
         var entry = prize.listbonusItem[0];

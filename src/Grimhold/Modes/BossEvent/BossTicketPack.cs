@@ -12,7 +12,7 @@ sealed class BossTicketPack : PackRule
 
     public override void Grant(Purchase purchase) => BossTickets.Add(Tickets);
 
-    /// <summary>Who has bought them for a fight goes straight on to it.</summary>
+    /// <summary>Shows what was bought; who has bought tickets for a fight goes straight on to it.</summary>
     public override bool Show(Purchase purchase)
     {
         if (Scene.Single<PopupOutOfTicketsUI>() is not { IsActiveAndOn: true }) Main.ShowPopupAddBossTicket(Tickets);

@@ -2,7 +2,7 @@ using static Grimhold.BossTicketDBAssetData;
 
 namespace Grimhold;
 
-/// <summary>A fight of the boss event costs a ticket. They come back with time, up to a few.</summary>
+/// <summary>Keeps the tickets, of which a fight of the boss event costs one. They come back with time, up to a few.</summary>
 public static class BossTickets
 {
     const int RefilledTo = 5;
@@ -11,7 +11,7 @@ public static class BossTickets
 
     public static void Add(int tickets) => SetBossTicket(GetBossTicket() + tickets);
 
-    /// <summary>The wait for new ones begins with the first that is missing.</summary>
+    /// <summary>Takes tickets. The wait for new ones begins with the first that is missing.</summary>
     internal static void Take(int tickets)
     {
         if (GetBossTicket() >= RefilledTo) Restart();

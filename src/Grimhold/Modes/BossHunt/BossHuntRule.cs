@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Every hunted boss can be put on the street, and the first one can be fought when the hunt opens.</summary>
+/// <summary>
+/// A check of the content: every hunted boss can be put on the street, and the first one can be fought when the hunt opens.
+/// </summary>
 sealed class BossHuntRule : RecordRule
 {
     protected override string? FaultOf(DefinitionFile.Value value) => value.Content switch

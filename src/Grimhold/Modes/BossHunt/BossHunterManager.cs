@@ -10,7 +10,7 @@ public sealed class BossHunterManager : Store<BossHunterManager>
     public readonly List<SkillModel> skillList = Definitions.Get<List<SkillModel>>("ListSkill");
     public readonly List<BossHunterModel> listBossModel = Definitions.Get<ListBossModel>().listBossModel.ConvertAll(boss => boss.Copy());
 
-    /// <summary>Its curLevel is the star level that is fought.</summary>
+    /// <summary>The boss who is fought next. His curLevel is the star level.</summary>
     public BossHunterModel curBossHunter = null!;
 
     readonly List<BossHunterDetailModel> listBossHunterDetailModel = [];
@@ -38,10 +38,12 @@ public sealed class BossHunterManager : Store<BossHunterManager>
 
     // ---------------------------------------------------------------- records
 
-    /// <summary>Its star is the highest level that may be played; after the last one it is one more than there are.</summary>
+    /// <summary>
+    /// The row of a boss. Its star is the highest level that may be played; after the last one it is one more than there are.
+    /// </summary>
     public BossHunterDetailModel GetBossDetailWithID(int bossID) => listBossHunterDetailModel.Find(row => row.bossId == bossID)!;
 
-    /// <summary>Wins and losses at a star level. The row is made when it is first asked for.</summary>
+    /// <summary>The row with wins and losses at a star level. It is made when it is first asked for.</summary>
     public BossHunterDBModel GetBossHunterDBModel(int bossID, int bossStar) =>
         listBossHunterDBModel.Find(row => row.bossID == bossID && row.star == bossStar)
         ?? Add(listBossHunterDBModel,
@@ -49,7 +51,7 @@ public sealed class BossHunterManager : Store<BossHunterManager>
 
     public BossHunterDBModel RecordOf(BossHunterModel boss) => GetBossHunterDBModel(boss.bossID, boss.curLevel);
 
-    /// <summary>Only a win at the highest level opens the next.</summary>
+    /// <summary>Counts a fight. Only a win at the highest level opens the next.</summary>
     public void CountFight(BossHunterModel boss, bool isWon)
     {
         var record = RecordOf(boss);
@@ -76,7 +78,7 @@ public sealed class BossHunterManager : Store<BossHunterManager>
 
     public bool CanPlay(BossHunterModel boss) => IsOpen(boss) && boss.curLevel <= GetBossDetailWithID(boss.bossID).star;
 
-    /// <summary>What he brings to this battle: seldom one twice, and never the last of the list.</summary>
+    /// <summary>Draws the skills that a boss brings to this battle: seldom one twice, and never the last of the list.</summary>
     public void DrawSkills(BossHunterModel boss)
     {
         boss.skillList.Clear();

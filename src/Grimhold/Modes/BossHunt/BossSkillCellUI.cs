@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// <summary>A skill of hunted bosses: its picture, and as many words as there is room for.</summary>
+/// <summary>The cell of a skill of hunted bosses: its picture, and as many words as there is room for.</summary>
 public sealed class BossSkillCellUI : Component
 {
     public Image imgSkill;
     public Label? lblName, lblDes;
 
-    /// <summary>Cells that are left over are hidden.</summary>
+    /// <summary>Shows skills in cells; those that are left over are hidden.</summary>
     public static void Show(List<BossSkillCellUI> cells, List<SkillModel> skills)
     {
         for (int i = 0; i < cells.Count; i++)

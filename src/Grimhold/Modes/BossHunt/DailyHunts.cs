@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>So many hunts a day are free. More cost gems or an ad; a VIP has no limit.</summary>
+/// <summary>Counts the hunts of a day: so many are free. More cost gems or an ad; a VIP has no limit.</summary>
 public static class DailyHunts
 {
     public static bool IsUnlimited => Player.vipLevel > 1;
@@ -8,7 +8,7 @@ public static class DailyHunts
     public static int AdsLeft => Math.Max(0, Remote.numbAdsBossHunter - Player.numbAdsBossHunter);
     public static Price ResetPrice => Price.Gems(Remote.gemResetBossHunter);
 
-    /// <summary>A hunt counts once, with the change of scene that is accepted. False if another one is under way.</summary>
+    /// <summary>Begins a hunt, which counts once, with the change of scene that is accepted. False if another one is under way.</summary>
     public static bool Begin(BossHunterModel boss)
     {
         if (!Main.goToScecen(BossHunterManager.BattleScene)) return false;

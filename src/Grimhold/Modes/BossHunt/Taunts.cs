@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>What a boss and the heroes say to each other. A list is named for how strong the speaker feels.</summary>
+/// <summary>The lines that a boss and the heroes say to each other. A list is named for how strong the speaker feels.</summary>
 static class Taunts
 {
     const int LossesThatDaunt = 2;
@@ -28,7 +28,7 @@ static class Taunts
         return HuntDraw.Of(Lead(boss) == 0 ? heroChatNormal : heroChatStrong);
     }
 
-    /// <summary>Above 0 he is out of reach, at 0 the next to be beaten, below 0 beaten.</summary>
+    /// <summary>How far the boss is ahead of the player: above 0 he is out of reach, at 0 the next to be beaten, below 0 beaten.</summary>
     static int Lead(BossHunterModel boss) =>
         boss.unlock ? boss.curLevel - BossHunterManager.GetInstance().GetBossDetailWithID(boss.bossID).star : 1;
 }

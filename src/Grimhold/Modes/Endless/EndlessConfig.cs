@@ -6,7 +6,7 @@ public sealed class EndlessConfig
     const int MostRungs = 200, MostPrizes = 8, MostOfOne = 10_000;
     const long MostMoney = 1_000_000_000_000;
 
-    /// <summary>The game counts its rounds itself.</summary>
+    /// <summary>The round as the server counts it. The game counts its rounds itself.</summary>
     public int round;
     public string? startDate;
     public List<StarRewardModel>? list;

@@ -13,16 +13,16 @@ public sealed class EndlessManager : Store<EndlessManager>
     /// <summary>The farthest kilometre of this run: up to there its tokens were earned, or paid with a skip.</summary>
     int farthest;
 
-    /// <summary>The run goes on in a new scene, at the speed that the player has chosen.</summary>
+    /// <summary>Tells whether the run goes on in a new scene, at the speed that the player has chosen.</summary>
     public bool staysFast;
 
-    /// <summary>The row was written.</summary>
+    /// <summary>Raised when the row was written.</summary>
     public Signal Changed { get; } = new();
 
     public static EndlessDBModel Row => GetInstance().endlessDBModel;
     public static EndlessAssetData Tuning => GameAssetDataManager.instance.endlessAssetData;
 
-    /// <summary>Where the road is fought.</summary>
+    /// <summary>The scene in which the road is fought.</summary>
     public static string SceneName => Remote.newEndless ? "Endless2" : "EndlessGameplay";
 
     protected override void Load()
@@ -44,7 +44,7 @@ public sealed class EndlessManager : Store<EndlessManager>
 
     public static void SaveRow() => GetInstance().SaveEndlessData(Row);
 
-    /// <summary>An absence counts from now.</summary>
+    /// <summary>Notes the time: an absence counts from now.</summary>
     public static void Stamp()
     {
         Row.lastTimePlayEndless = Clock.Write(PassedTime.Now);
@@ -65,7 +65,7 @@ public sealed class EndlessManager : Store<EndlessManager>
 
     // ---------------------------------------------------------------- while the player is away
 
-    /// <summary>Whether the squad walks on by itself.</summary>
+    /// <summary>Tells whether the squad walks on by itself.</summary>
     public bool WalksOffline =>
         OstrelHelper.checkInternetAvail() && endlessDBModel.numbKm > 0 && !string.IsNullOrEmpty(endlessDBModel.lastTimePlayEndless);
 
@@ -75,7 +75,7 @@ public sealed class EndlessManager : Store<EndlessManager>
             && (PassedTime.Now - last).TotalMinutes is > LeastMinutesAway and var minutes ? minutes : 0;
 
     /// <summary>
-    /// How far the last squad gets in that time. It rests longer after each kilometre, and stops where one blow would fell it.
+    /// How far the last squad gets in the player's absence. It rests longer after each kilometre, and stops where one blow would fell it.
     /// </summary>
     public int CheckOfflineKM()
     {
@@ -103,7 +103,7 @@ public sealed class EndlessManager : Store<EndlessManager>
 
     public bool CanPrestige => endlessDBModel.numbKm >= Remote.endlessLevelPrestige;
 
-    /// <summary>Research points that a new dawn pays now.</summary>
+    /// <summary>The research points that a new dawn pays now.</summary>
     public double PrestigeValue
     {
         get
@@ -127,7 +127,7 @@ public sealed class EndlessManager : Store<EndlessManager>
         return points;
     }
 
-    /// <summary>Back to the first kilometre, without tokens, points and levels. The round's record stays.</summary>
+    /// <summary>Puts the run back to the first kilometre, without tokens, points and levels. The round's record stays.</summary>
     public void ResetRun()
     {
         var row = endlessDBModel;
@@ -149,17 +149,17 @@ public sealed class EndlessManager : Store<EndlessManager>
 
     // ---------------------------------------------------------------- skipping
 
-    /// <summary>Where a skip of so many kilometres leads.</summary>
+    /// <summary>The kilometre to which a skip of so many leads.</summary>
     public static int SkipTarget(int km) => km + ReSearchSkillManager.GetInstance().GetLevelSkip();
 
     /// <summary>
-    /// A free skip pays the tokens of kilometres where the run has not been: whoever fell back has had the others. One that is bought
-    /// pays all from the first on.
+    /// The tokens of a skip. A free one pays for kilometres where the run has not been: whoever fell back has had the others. One that is
+    /// bought pays all from the first on.
     /// </summary>
     public double TokensOfSkip(int km, bool isBought) =>
         Math.Max(Tuning.GetTotalTokenOnKM(km) - (isBought ? 0 : Tuning.GetTotalTokenOnKM(farthest)), 0);
 
-    /// <summary>Pays what was gathered and the tokens of the skip. A run that is further stays where it is.</summary>
+    /// <summary>Takes the run ahead: pays what was gathered and the tokens of the skip. A run that is further stays where it is.</summary>
     public void SkipTo(int km, bool isBought)
     {
         var row = endlessDBModel;

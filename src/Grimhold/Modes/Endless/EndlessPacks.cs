@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>What the store sells for the endless road.</summary>
+/// <summary>The packs that the store sells for the endless road.</summary>
 sealed class EndlessPacks : PackRule
 {
     public const int Twentyfold = 2000, Boosters = 4050, Skip = 4051;
@@ -16,7 +16,7 @@ sealed class EndlessPacks : PackRule
         else EndlessManager.GetInstance().SkipTo(EndlessManager.SkipTarget(SkipKm), isBought: true);
     }
 
-    /// <summary>On the road and on an open offer the player sees what he got.</summary>
+    /// <summary>Shows what was bought: on the road and on an open offer the player sees it himself.</summary>
     public override bool Show(Purchase purchase) =>
         purchase.PackID == Twentyfold ? OfflineOffer.GetInstance().IsOpen : ZombieEndlessManager.Instance is not null;
 }

@@ -9,7 +9,7 @@ public sealed class EndlessRounds : Store<EndlessRounds>
 {
     static readonly TimeSpan length = TimeSpan.FromDays(3);
 
-    /// <summary>The server's ladder is in place.</summary>
+    /// <summary>Tells whether the server's ladder is in place.</summary>
     public bool isLoadEndlessPrize;
 
     /// <summary>The rungs that each round has paid: a clock that is set back begins a round again, but pays none of them again.</summary>
@@ -18,7 +18,7 @@ public sealed class EndlessRounds : Store<EndlessRounds>
 
     ServerCall? asking;
 
-    /// <summary>Another ladder has come.</summary>
+    /// <summary>Raised when another ladder has come.</summary>
     public Signal LadderChanged { get; } = new();
 
     public List<StarRewardModel> Ladder => EndlessManager.Tuning.listEndlessPrizeModel;
@@ -35,25 +35,27 @@ public sealed class EndlessRounds : Store<EndlessRounds>
 
     // ---------------------------------------------------------------- the clock
 
-    /// <summary>Of round 0, in local time.</summary>
+    /// <summary>The beginning of round 0, in local time.</summary>
     static DateTime Start => DateTime.ParseExact(GameConstant.endlessStartTime, GameConstant.dateTimeFormat2, CultureInfo.InvariantCulture,
         DateTimeStyles.AssumeUniversal);
 
-    /// <summary>The round that runs now.</summary>
+    /// <summary>The number of the round that runs now.</summary>
     public static int numbEndlessCounter => Math.Max(0, (int)((Clock.Now - Start) / length));
 
-    /// <summary>When the round ends that the player is in.</summary>
+    /// <summary>The end of the round that the player is in.</summary>
     public static DateTime End => Start + length * (Math.Clamp(Row.endlessCounter, 0, MostRounds) + 1);
 
-    /// <summary>What a countdown runs to: a clock that stands before the first round shows no more than a round's length.</summary>
+    /// <summary>
+    /// The moment to which a countdown runs: a clock that stands before the first round shows no more than a round's length.
+    /// </summary>
     public static DateTime ShownEnd => End - Clock.Now > length ? Clock.Now + length : End;
 
-    /// <summary>Beyond it there are no dates.</summary>
+    /// <summary>The number of the last round: beyond it there are no dates.</summary>
     const int MostRounds = 900_000;
 
     public bool HasPrizes => Clock.Now >= End && Row.lastKmGo >= Ladder[0].star;
 
-    /// <summary>Whether prizes wait to be claimed. A round that has ended without any gives way to the present one.</summary>
+    /// <summary>Tells whether prizes wait to be claimed. A round that has ended without any gives way to the present one.</summary>
     public bool CheckCounterTime()
     {
         FollowClock();
@@ -67,7 +69,9 @@ public sealed class EndlessRounds : Store<EndlessRounds>
         return false;
     }
 
-    /// <summary>After the clock was set back the player's round lies ahead. His run goes on in the present one.</summary>
+    /// <summary>
+    /// Takes the player into the present round after the clock was set back, and his own lies ahead. His run goes on there.
+    /// </summary>
     static void FollowClock()
     {
         if (Row.endlessCounter <= numbEndlessCounter) return;
@@ -100,7 +104,7 @@ public sealed class EndlessRounds : Store<EndlessRounds>
 
     // ---------------------------------------------------------------- the ladder
 
-    /// <summary>Coins, scrap and research points of a rung follow the campaign: nobody gets more than so many prizes of luck.</summary>
+    /// <summary>The most prizes of luck that a rung is worth in coins, scrap or research points, which follow the campaign.</summary>
     const int MostPrizes = 16;
 
     public static IEnumerable<LevelBonusItemModel> PrizesOf(StarRewardModel rung) => rung.listbonusItem.Select(listed =>
@@ -111,7 +115,7 @@ public sealed class EndlessRounds : Store<EndlessRounds>
         return prize;
     });
 
-    /// <summary>Asks the server, unless its ladder is in place. Without an answer of use the present one holds.</summary>
+    /// <summary>Asks the server for its ladder, unless that is in place. Without an answer of use the present one holds.</summary>
     public void GetEndlessConfig()
     {
         if (isLoadEndlessPrize || asking is { IsDone: false } || !OstrelHelper.checkInternetAvail()) return;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The endless road has enough waves to draw from, and a ladder that can be climbed.</summary>
+/// <summary>A check of the content: the endless road has enough waves to draw from, and a ladder that can be climbed.</summary>
 sealed class EndlessRule : RecordRule
 {
     protected override string? FaultOf(DefinitionFile.Value value) => value.Content switch

@@ -1,8 +1,8 @@
 namespace Grimhold;
 
 /// <summary>
-/// What the squad has earned while the player was away. It stays as it is until it is claimed; what multiplies it is in the save,
-/// so that neither a restart nor a late purchase loses anything.
+/// Holds what the squad has earned while the player was away. It stays as it is until it is claimed; what multiplies it is in the save, so
+/// that neither a restart nor a late purchase loses anything.
 /// </summary>
 public sealed class OfflineOffer : Store<OfflineOffer>
 {
@@ -13,7 +13,7 @@ public sealed class OfflineOffer : Store<OfflineOffer>
 
     public Signal Changed { get; } = new();
 
-    /// <summary>So many kilometres were claimed.</summary>
+    /// <summary>Raised when kilometres were claimed, with their number.</summary>
     public Signal<int> Walked { get; } = new();
 
     public bool IsOpen { get; private set; }
@@ -24,7 +24,7 @@ public sealed class OfflineOffer : Store<OfflineOffer>
     public bool IsTwentyfold => Property.GetInt(TwentyfoldKey) > 0;
     public double _offlineToken => earned * (IsDoubled ? 2 : 1) * (IsTwentyfold ? 20 : 1);
 
-    /// <summary>True if there is a new one to show.</summary>
+    /// <summary>Looks for an absence. True if there is a new one to show.</summary>
     public bool CheckOfflineCoins()
     {
         var endless = EndlessManager.GetInstance();
@@ -48,7 +48,7 @@ public sealed class OfflineOffer : Store<OfflineOffer>
         Changed.RaiseLater();
     }
 
-    /// <summary>For this absence; if that has it already or there is none, for the next.</summary>
+    /// <summary>Multiplies by twenty what this absence has earned; if that has it already or there is none, it is for the next.</summary>
     public void AddTwentyfold()
     {
         Property.Add(TwentyfoldKey);
@@ -67,6 +67,6 @@ public sealed class OfflineOffer : Store<OfflineOffer>
         if (offlineKM > 0) Walked.Raise(offlineKM);
     }
 
-    /// <summary>It was neither claimed nor lost: the next look reckons anew.</summary>
+    /// <summary>Takes the offer back that was neither claimed nor lost: the next look reckons anew.</summary>
     public void Withdraw() => IsOpen = false;
 }

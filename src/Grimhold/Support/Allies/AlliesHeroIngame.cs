@@ -3,13 +3,13 @@ namespace Grimhold;
 /// <summary>A place for an ally on the wall, and the castle's handle on who stands there.</summary>
 public class AlliesHeroIngame : Component
 {
-    /// <summary>What he stands on: without it he would not be seen.</summary>
+    /// <summary>The thing on which the ally stands: without it he would not be seen.</summary>
     public Node perch;
-    /// <summary>A template: what he steps out of.</summary>
+    /// <summary>The template of what he steps out of.</summary>
     public Node arrival;
 
     [NotCopied] public CharacterModel? curHero;
-    /// <summary>None until an ally is set.</summary>
+    /// <summary>The ally who stands here; none until one is set.</summary>
     [NotCopied] public SupportHeroInGameController? heroController;
 
     public void SetAlliesHero(CharacterModel _hero)
@@ -21,7 +21,7 @@ public class AlliesHeroIngame : Component
         Pool.Find("VFXPool")?.Take(arrival, heroController.skeletonAnimation.Bounds.Centre);
     }
 
-    /// <summary>As often as one likes: he shoots when he is ready.</summary>
+    /// <summary>Lets the ally attack, as often as one likes: he shoots when he is ready.</summary>
     public void Attack(Enemy enemy) => heroController!.AttachNormal(enemy);
 
     public void UsedSkillBulf(HeroDataModel _skillBulfData) => heroController.OrNull()?.UsedSkillBulf(_skillBulfData);

@@ -5,21 +5,24 @@ public sealed class AlliesSkillLineControl : Component
 {
     const int Hits = 4;
     const float BetweenHits = 0.5f, LastsOn = 1;
-    /// <summary>Targets may stand so far below her; the player's finger may not.</summary>
+    /// <summary>How far below her targets may stand. The player's finger may not.</summary>
     const float LowestTarget = -4;
-    /// <summary>Who stands at the wall has his feet below her: the beam goes through his chest, and not through the heroes.</summary>
+    /// <summary>
+    /// How far the beam rises at least: who stands at the wall has his feet below her, and so it goes through his chest, and not through
+    /// the heroes.
+    /// </summary>
     const float LeastRise = 0.2f;
 
-    /// <summary>Aims; both point up before they are turned.</summary>
+    /// <summary>The line that aims, and the beam. Both point up before they are turned.</summary>
     public Node lineSkill;
     public Node skillLazer;
-    /// <summary>What the beam covers, from here on.</summary>
+    /// <summary>The size of what the beam covers, from here on.</summary>
     public Vector2 size = new(1, 11);
     [Optional] public SoundSource? _soundEffect;
 
     HeroDataModel _skillDataModel = null!;
     AllyAim aim;
-    /// <summary>The player is aiming.</summary>
+    /// <summary>Tells whether the player is aiming.</summary>
     bool isUsedSkill;
     int hits;
     readonly List<Collider> inBeam = [];
@@ -58,7 +61,7 @@ public sealed class AlliesSkillLineControl : Component
         Node.PointAlong(way);
     }
 
-    /// <summary>Not down into the castle: then the skill is wasted.</summary>
+    /// <summary>Fires at a place, but not down into the castle: then the skill is wasted.</summary>
     void Fire(Vector2 at, float lowest)
     {
         isUsedSkill = lineSkill.IsOn = false;
@@ -74,7 +77,7 @@ public sealed class AlliesSkillLineControl : Component
         Strike();
     }
 
-    /// <summary>The last one meets those who were in the beam before it.</summary>
+    /// <summary>Strikes those who are in the beam now. The last strike meets those who were in it before.</summary>
     void Strike()
     {
         if (++hits < Hits) Area.Capsule(Node.ToWorld(new(0, size.Y / 2)), size, Layer.Enemy, Node.Rotation, inBeam);

@@ -8,18 +8,18 @@ public sealed class AllieshAOESkillControl : Component
 
     static AllieshAOESkillControl() => Camera.Shakes[Thud] = new(0.09f, 0.3f);
 
-    /// <summary>Aims; as drawn it has a radius of one unit.</summary>
+    /// <summary>The ring that aims; as drawn it has a radius of one unit.</summary>
     public Node redCycle;
-    /// <summary>The blast, with the same radius.</summary>
+    /// <summary>The blast, drawn with the same radius.</summary>
     public Node aoeSkill;
     [Names("sound")] public string _soundEffect = "";
 
-    /// <summary>Its place is settled.</summary>
+    /// <summary>Raised when the place of the blast is settled.</summary>
     public Signal<Vector2> Aimed { get; set; } = new();
 
     HeroDataModel _skillDataModel = null!;
     AllyAim aim;
-    /// <summary>The player is aiming.</summary>
+    /// <summary>Tells whether the player is aiming.</summary>
     bool isUsedSkill;
     readonly Action strike, hide;
 

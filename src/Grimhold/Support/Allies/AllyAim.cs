@@ -7,7 +7,9 @@ readonly struct AllyAim(SupportHeroInGameController ally)
 
     readonly Vector2 pressedAt = Pointer.World;
 
-    /// <summary>After a tap: where his target is, or the middle of the street. None if the player has aimed.</summary>
+    /// <summary>
+    /// The place that the ally chooses after a tap: where his target is, or the middle of the street. None if the player has aimed.
+    /// </summary>
     public Vector2? OwnChoice
     {
         get

@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// <summary>Looses four fans of five shots up the street.</summary>
+/// <summary>An ally who looses four fans of five shots up the street.</summary>
 public class ElftArcherHero : SupportHeroInGameController
 {
     const int Volleys = 4;
     const float BetweenVolleys = 0.2f;
 
-    /// <summary>The fans lean as the street does: straight up from a tower they would leave it.</summary>
+    /// <summary>The direction of the fans. They lean as the street does: straight up from a tower they would leave it.</summary>
     static readonly Vector2 upTheStreet = new(0, 3.5f);
     static readonly Vector2[] _passiveDirect = [new(0, 1), new(0.25f, 1), new(0.5f, 1), new(-0.25f, 1), new(-0.5f, 1)];
 
@@ -33,8 +33,8 @@ public class ElftArcherHero : SupportHeroInGameController
     }
 }
 
-/// <summary>With loaves.</summary>
+/// <summary>An ally who throws loaves in fans.</summary>
 public sealed class MonkHero : ElftArcherHero;
 
-/// <summary>With ice: see IceMageBullet.</summary>
+/// <summary>An ally who throws ice in fans: see IceMageBullet.</summary>
 public sealed class IceMageHero : ElftArcherHero;

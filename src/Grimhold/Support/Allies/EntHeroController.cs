@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// <summary>Throws rocks; his skill is a blast that the player may aim, and a rock after it for who is left.</summary>
+/// <summary>An ally who throws rocks; his skill is a blast that the player may aim, and a rock after it for who is left.</summary>
 public sealed class EntHeroController : SupportHeroInGameController
 {
     public AllieshAOESkillControl aoeSkillcontrol;
-    /// <summary>A template.</summary>
+    /// <summary>The template of the rock.</summary>
     public EntRock glidingRock;
 
     protected override void OnCreated() => aoeSkillcontrol.Aimed += ThrowRock;

@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>Shoots balls of fire; seven at once burst all over the street.</summary>
+/// <summary>An ally who shoots balls of fire; seven at once burst all over the street.</summary>
 public sealed class FireSupportHeroController : SupportHeroInGameController
 {
-    /// <summary>A template: the storm. It is made for the first cast and kept.</summary>
+    /// <summary>The template of the storm. It is made for the first cast and kept.</summary>
     public Node storm;
 
     MageSkill2Control? skill2Controll;

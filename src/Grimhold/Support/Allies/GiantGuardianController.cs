@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Her lightning jumps from one enemy to the next; her skill is a beam that the player may aim.</summary>
+/// <summary>An ally whose lightning jumps from one enemy to the next; her skill is a beam that the player may aim.</summary>
 public sealed class GiantGuardianController : SupportHeroInGameController
 {
     const int Struck = 4;

@@ -6,10 +6,10 @@ public sealed class GiantGuardianLighting : Component
     const float SlowFor = 1.5f, Thinnest = 0.5f;
 
     public LineRenderer _lineScript;
-    /// <summary>A template: what flashes on whom it strikes.</summary>
+    /// <summary>The template of what flashes on whom it strikes.</summary>
     public Node _hitImpactFX;
     public float _changeTargetDuration = 0.5f;
-    /// <summary>Percent that each jump costs.</summary>
+    /// <summary>The percent of its strength that each jump costs.</summary>
     public float _reduceDmgAfterTurn = 10;
 
     readonly List<Enemy> _hitEnemy = [];

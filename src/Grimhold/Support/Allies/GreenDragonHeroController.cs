@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// <summary>His fury makes him larger and stronger, and what he spits, too.</summary>
+/// <summary>An ally whose fury makes him larger and stronger, and what he spits, too.</summary>
 public sealed class GreenDragonHeroController : SupportHeroInGameController
 {
     const float Larger = 2, FirstJolt = 1.5f, GrowsIn = 0.25f;
-    /// <summary>On a tower he needs so much more room.</summary>
+    /// <summary>How much more room he needs on a tower then.</summary>
     const float Step = 0.55f;
 
-    /// <summary>Seen while he is furious.</summary>
+    /// <summary>The steam that is seen while he is furious.</summary>
     public Node steam;
 
     public bool isFury => steam.IsOn;

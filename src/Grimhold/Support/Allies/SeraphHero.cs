@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Her presence strengthens the heroes for the whole battle; her skill is a snow storm.</summary>
+/// <summary>An ally whose presence strengthens the heroes for the whole battle; her skill is a snow storm.</summary>
 public sealed class SeraphHero : SupportHeroInGameController
 {
     const float GiftAfter = 1;
@@ -16,7 +16,7 @@ public sealed class SeraphHero : SupportHeroInGameController
         prefabPath = "HeroStrengthened"
     };
 
-    /// <summary>A template: the storm. It is made for the first cast and kept.</summary>
+    /// <summary>The template of the storm. It is made for the first cast and kept.</summary>
     public Node storm;
 
     MageSkill3Control? skill3Controll;

@@ -2,17 +2,20 @@ namespace Grimhold;
 
 public abstract partial class SupportHeroInGameController
 {
-    /// <summary>So long a skill that is ready is left to the player's finger; then he looks for a target, again and again.</summary>
+    /// <summary>
+    /// Seconds for which a skill that is ready is left to the player's finger, and between his own looks for a target after that.
+    /// </summary>
     const float LeftToPlayer = 5, LooksAgainAfter = 1, SignEvery = 0.4f;
     const float TowersFrom = 4, BesideHim = 0.45f;
 
     /// <summary>
-    /// On while the skill is ready. Its collider is what the player presses: otherwise the finger means the field behind.
+    /// The icon, which is on while the skill is ready. Its collider is what the player presses: otherwise the finger means the field
+    /// behind.
     /// </summary>
     public Node iconSkill;
-    /// <summary>The sign in it that asks for a tap, with a glow round him.</summary>
+    /// <summary>The sign in the icon that asks for a tap, with a glow round him.</summary>
     public Node bubble, glow;
-    /// <summary>What flies from him when he casts.</summary>
+    /// <summary>The template of what flies from him when he casts.</summary>
     public Node castEffect;
 
     [NotCopied] public bool canUsedSkill;
@@ -21,12 +24,12 @@ public abstract partial class SupportHeroInGameController
 
     protected SkillModel OwnSkill => curHero!.skillList[0];
 
-    /// <summary>From a tower towards the middle of the wall, away from the screen's edge and what lies on it; else 0.</summary>
+    /// <summary>The way from a tower towards the middle of the wall, away from the screen's edge and what lies on it; else 0.</summary>
     protected float Inwards => MathF.Abs(Node.Parent!.WorldPosition.X) > TowersFrom ? -MathF.Sign(Node.Parent.WorldPosition.X) : 0;
 
     static bool IsPlaying => Battle is { gameStatus: GameStatus.Play };
 
-    /// <summary>What his skill does. By hand: the finger is still down, and may aim.</summary>
+    /// <summary>Does what his skill does. By hand means that the finger is still down, and may aim.</summary>
     protected abstract void Cast(SkillModel skill, bool byHand);
 
     protected HeroDataModel StrengthOf(SkillModel skill)
@@ -45,7 +48,7 @@ public abstract partial class SupportHeroInGameController
         CallEvery(SignEvery, ShowSign);
     }
 
-    /// <summary>It asks only when a tap is worth it: not before an empty street, nor where he is about to cast by himself.</summary>
+    /// <summary>Shows the sign when a tap is worth it: not before an empty street, nor where he is about to cast by himself.</summary>
     void ShowSign() =>
         bubble.IsOn = glow.IsOn = canUsedSkill && Prefs.GetInt("AutoSkill", 1) != 1 && Battle?.EnemyOnRange is { IsWorthASkill: true };
 
@@ -64,7 +67,9 @@ public abstract partial class SupportHeroInGameController
         CallLater(LeftToPlayer, castAlone);
     }
 
-    /// <summary>Where the player wants to use skills himself, it waits for him, even if he changes his mind later.</summary>
+    /// <summary>
+    /// Casts by himself. Where the player wants to use skills himself, they wait for him, even if he changes his mind later.
+    /// </summary>
     void CastAlone()
     {
         if (!IsPlaying || Prefs.GetInt("AutoSkill", 1) != 1) return;

@@ -7,30 +7,30 @@ namespace Grimhold;
 public abstract partial class SupportHeroInGameController : Component
 {
     const string Idle = "idle", Attacking = "attack", Skill = "skill", Stunned = "stunned";
-    /// <summary>Shares of an attack: when the shot leaves, and when he is done.</summary>
+    /// <summary>The shares of an attack at which the shot leaves, and at which he is done.</summary>
     const float ShotAt = 1 / 1.5f, DoneAt = 1 / 1.1f;
     const float ShotVolume = 0.35f;
     const float StarWidth = 0.5f;
 
     public Figure skeletonAnimation;
-    /// <summary>A template: one shot.</summary>
+    /// <summary>The template of one shot.</summary>
     public Node bulletPrefab;
     public Node bulletStartPos;
     public Node stunObj;
-    /// <summary>Its children are stars, one for each evolution.</summary>
+    /// <summary>The node whose children are stars, one for each evolution.</summary>
     public Node starParent;
     [Names("sound")] public string soundShoot = "", soundSkill = "";
 
     [NotCopied] public CharacterModel? curHero;
     [NotCopied] public readonly HeroData _heroData = new();
-    /// <summary>His strength at this moment. His shots share it.</summary>
+    /// <summary>His strength at this moment, which his shots share.</summary>
     [NotCopied] public readonly HeroDataModel _heroDataModel = new();
     [NotCopied] public MainHeroStatus _curHeroStatus = MainHeroStatus.Normal;
     [NotCopied] public float shootInterval = 1;
-    /// <summary>Whom he was handed last.</summary>
+    /// <summary>The enemy whom he was handed last.</summary>
     [NotCopied] public Enemy? targetEnemy;
 
-    /// <summary>Whom the shot under way is meant for.</summary>
+    /// <summary>The enemy for whom the shot under way is meant.</summary>
     Enemy? _enemy;
     double stunnedUntil;
     Cadence cadence = new();
@@ -47,7 +47,7 @@ public abstract partial class SupportHeroInGameController : Component
         castAlone = CastAlone;
     }
 
-    /// <summary>Without his skill he only stands there to be looked at.</summary>
+    /// <summary>Puts an ally here. Without his skill he only stands there to be looked at.</summary>
     public virtual void SetAlliesHero(CharacterModel hero, bool showSkill)
     {
         curHero = hero;
@@ -73,7 +73,7 @@ public abstract partial class SupportHeroInGameController : Component
 
     // ---------------------------------------------------------------- shots
 
-    /// <summary>He shoots if he has waited long enough, so this can be called at any time.</summary>
+    /// <summary>Shoots if he has waited long enough, so this can be called at any time.</summary>
     public virtual void AttachNormal(Enemy enemy)
     {
         if (_curHeroStatus == MainHeroStatus.TiedUp) return;
@@ -95,7 +95,7 @@ public abstract partial class SupportHeroInGameController : Component
 
     void PlayIdle() => skeletonAnimation.Play(_curHeroStatus == MainHeroStatus.TiedUp ? Stunned : Idle, loop: true);
 
-    /// <summary>Who has fallen meanwhile leaves his shot to the next one.</summary>
+    /// <summary>Lets the shot go. Who has fallen meanwhile leaves it to the next one.</summary>
     void Shoot()
     {
         if (!ListEnemyOnRange.IsValid(_enemy)) _enemy = targetEnemy;
@@ -107,7 +107,7 @@ public abstract partial class SupportHeroInGameController : Component
     protected virtual BulletPlayerNormal? ShootAt(Enemy enemy) =>
         Send(enemy.GetEnemyRenderer().Bounds.Centre - bulletStartPos.WorldPosition, _heroDataModel);
 
-    /// <summary>From his muzzle, and never slower than its template says.</summary>
+    /// <summary>Sends a shot from his muzzle, and never slower than its template says.</summary>
     protected BulletPlayerNormal? Send(Vector2 direction, HeroDataModel strength, float speed = 0)
     {
         if (Pool.Find("Bullet")?.Take(bulletPrefab, bulletStartPos.WorldPosition).Get<BulletPlayerNormal>() is not { } shot) return null;
@@ -120,10 +120,10 @@ public abstract partial class SupportHeroInGameController : Component
 
     public void UsedSkillBulf(HeroDataModel skillBulf) => buff.Begin(skillBulf);
 
-    /// <summary>A perk was learnt.</summary>
+    /// <summary>Takes over a perk that was learnt.</summary>
     public void ReloadData() => buff.Renew(_heroData);
 
-    /// <summary>A hero's skill that helps everybody.</summary>
+    /// <summary>Takes a hero's skill that helps everybody.</summary>
     public void BulfFromMainHeroSkill(SkillModel skill)
     {
         Battle?.ShowBuff(Node, skill);
@@ -137,7 +137,7 @@ public abstract partial class SupportHeroInGameController : Component
         });
     }
 
-    /// <summary>Of two stuns the first to end frees him, as it does the heroes beside him.</summary>
+    /// <summary>Stuns him. Of two stuns the first to end frees him, as it does the heroes beside him.</summary>
     public void StunHero(float time)
     {
         stunnedUntil = _curHeroStatus == MainHeroStatus.TiedUp ? Math.Min(stunnedUntil, GameTime.Now + time) : GameTime.Now + time;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>What strengthens a fighter for a while. Only one at a time: a new one ends the one before.</summary>
+/// <summary>Strengthens a fighter for a while. There is only one boost at a time: a new one ends the one before.</summary>
 public sealed class TimedBuff
 {
     readonly Component fighter;
@@ -27,7 +27,7 @@ public sealed class TimedBuff
         fighter.CallLater(buff.duration, end);
     }
 
-    /// <summary>The fighter's stats have changed: they are taken anew, and all that strengthens him counts again.</summary>
+    /// <summary>Takes the fighter's stats anew after they have changed; all that strengthens him counts again.</summary>
     public void Renew(HeroData stats)
     {
         strength.GetHeroData(stats);

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// <summary>Mends the wall as long as it is hurt; her skill strengthens everybody on it.</summary>
+/// <summary>An ally who mends the wall as long as it is hurt; her skill strengthens everybody on it.</summary>
 public sealed class WhiteMageHero : SupportHeroInGameController
 {
     const float ShareOfDamage = 0.5f;
 
-    /// <summary>Both are seen while she mends: over her pot, and along the wall.</summary>
+    /// <summary>What is seen while she mends, over her pot and along the wall.</summary>
     public Node steam, onWall;
 
     protected override void OnFrame()

@@ -1,15 +1,17 @@
 namespace Grimhold;
 
-/// <summary>What flies up the street for the player. It comes from below the picture, and the nearer it is, the louder.</summary>
+/// <summary>
+/// The base of what flies up the street for the player. It comes from below the picture, and the nearer it is, the louder.
+/// </summary>
 public abstract class AirPlane : Component
 {
     public const float StartY = -14;
-    /// <summary>Units beyond the picture's edge from which it is heard.</summary>
+    /// <summary>How many units beyond the picture's edge it is heard.</summary>
     const float Earshot = 5;
 
     public Figure figure;
     [Optional] public SoundSource? sound;
-    /// <summary>Where its flight ends, above the picture.</summary>
+    /// <summary>The height at which its flight ends, above the picture.</summary>
     public float endY = 16;
 
     bool isFlying, hasDropped;
@@ -54,7 +56,7 @@ public abstract class AirPlane : Component
 
     protected abstract void Drop();
 
-    /// <summary>What it carried is gone, until it comes back from its pool.</summary>
+    /// <summary>Drops what it carries, which is gone until it comes back from its pool.</summary>
     protected void LetGo()
     {
         figure.Play("hit");

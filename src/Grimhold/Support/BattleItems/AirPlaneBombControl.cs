@@ -6,7 +6,7 @@ public sealed class AirPlaneBombControl : AirPlane
     const float Seconds = 5, Interval = 0.25f;
 
     public BombAirPlaneUI bombPrefabs;
-    /// <summary>Where the bombs leave her.</summary>
+    /// <summary>The nodes at which the bombs leave her.</summary>
     public List<Node> listBomPos;
 
     protected override float DropY => -6;

@@ -6,12 +6,12 @@ public sealed class AirPlaneSupply : AirPlane
     const float Seconds = 5;
 
     public AirdropUI airdopPrefabs;
-    /// <summary>What leans into the wind.</summary>
+    /// <summary>The part that leans into the wind.</summary>
     public Node leaning;
 
     protected override float DropY => 8;
 
-    /// <summary>From one side to the other.</summary>
+    /// <summary>Sends the balloon from one side to the other.</summary>
     public void CallAirPlane()
     {
         float near = Rand.Range(-4f, -2f), far = Rand.Range(2f, 4f);

@@ -25,7 +25,7 @@ public sealed class BarrierControl : Component, IEnemyTarget
         Wear.Show(sprite, sprite.Node, 1);
     }
 
-    /// <summary>The player has just placed it: it comes down hard.</summary>
+    /// <summary>Called when the player has just placed it: it comes down hard.</summary>
     public void Stand()
     {
         Node.Depth = Node.Y;
@@ -50,7 +50,7 @@ public sealed class BarrierControl : Component, IEnemyTarget
         Pool.Find("IngameItems")?.Return(Node);
     }
 
-    /// <summary>A fifth of the wall, which may not stand yet when the barrier does.</summary>
+    /// <summary>Gives the barrier its health: a fifth of the wall's, which may not stand yet when the barrier does.</summary>
     void Build()
     {
         double share = (Castle?.maxCastleBlood ?? 0) * 0.2;

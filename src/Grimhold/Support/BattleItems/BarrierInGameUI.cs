@@ -1,7 +1,7 @@
 namespace Grimhold;
 
 /// <summary>
-/// A barrier's button: dragged onto the street, and paid when it stands there. Every other one after the first costs gems.
+/// The button of a barrier, which is dragged onto the street, and paid when it stands there. Every other one after the first costs gems.
 /// </summary>
 public sealed class BarrierInGameUI : BattleItemButton
 {
@@ -20,7 +20,7 @@ public sealed class BarrierInGameUI : BattleItemButton
         else if (IsBattleOn && (_skillItemDBModel.numb > 0 || RequirePrice())) InGameSupportManager.GetInstance()?.ShowBarrier(barrierID);
     }
 
-    /// <summary>Takes one, or its price. False if the money went elsewhere while it was dragged.</summary>
+    /// <summary>Takes one barrier, or its price. False if the money went elsewhere while it was dragged.</summary>
     public bool FinishBuyBarrier()
     {
         if (_skillItemDBModel.numb > 0) AddOwned(-1);

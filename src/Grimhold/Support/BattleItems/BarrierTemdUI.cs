@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>A barrier under the finger.</summary>
+/// <summary>The preview of a barrier under the finger.</summary>
 public sealed class BarrierTemdUI : PlacingGhost
 {
-    /// <summary>By the barriers' ids: what is placed, and how it looks until then.</summary>
+    /// <summary>What is placed, and how it looks until then, by the barriers' ids.</summary>
     public List<BarrierControl> barriers;
     public List<Node> imgBarriers;
 

@@ -6,26 +6,26 @@ namespace Grimhold;
 /// </summary>
 public abstract class BattleItemButton : Component
 {
-    /// <summary>The row in which it is counted.</summary>
+    /// <summary>The number of the row in which the item is counted.</summary>
     public int skillID;
     public Button face;
     public Image imgItem;
-    /// <summary>Shown while the player has some.</summary>
+    /// <summary>What is shown while the player has some of it.</summary>
     public Node numbSkillObj;
     public Label lblNumbSkill;
-    /// <summary>Shown while he has none.</summary>
+    /// <summary>What is shown while he has none.</summary>
     public Node btnObj;
     public PriceUI lblPrice;
     public Node lockObj;
     public Label lblLock;
-    /// <summary>Pays for one by an ad. adsLeft: how many more today, shown when they get few.</summary>
+    /// <summary>The button that pays for one by an ad, and how many more there are today, shown when they get few.</summary>
     public Button btnAds;
     public Node adsLeft;
     public Label lblRemain;
     public Button btnInfo;
     [Optional] public Label? lblItemName;
 
-    /// <summary>Paid uses in this battle.</summary>
+    /// <summary>How many were paid for and used in this battle.</summary>
     [NotCopied] public int numbUsed;
     [NotCopied] public SkillItemDBModel _skillItemDBModel { get; private set; } = null!;
 
@@ -35,10 +35,10 @@ public abstract class BattleItemButton : Component
 
     int shownNumb = -1;
 
-    /// <summary>It opens for the battle of its stage, with those before it won.</summary>
+    /// <summary>Tells whether the item is still shut. It opens for the battle of its stage, with those before it won.</summary>
     public bool IsLocked => Save.GetCurrentStageId() + 1 < Data.levelUnlock;
 
-    /// <summary>Items wait until the heroes stand, and rest when the battle does.</summary>
+    /// <summary>Tells whether items can be used: they wait until the heroes stand, and rest when the battle does.</summary>
     protected static bool IsBattleOn => Battle is { gameStatus: GameStatus.Play } && Castle is not { isFinishLoad: false };
 
     protected override void OnCreated()
@@ -60,7 +60,7 @@ public abstract class BattleItemButton : Component
         if (shownNumb != _skillItemDBModel.numb) UpgradeSkillData();
     }
 
-    /// <summary>Shows everything anew.</summary>
+    /// <summary>Shows the whole button anew.</summary>
     public virtual void UpgradeSkillData()
     {
         shownNumb = _skillItemDBModel.numb;
@@ -76,15 +76,15 @@ public abstract class BattleItemButton : Component
         lblRemain.Text = $"{AdsLeft}";
     }
 
-    /// <summary>Its preview follows the finger that presses it.</summary>
+    /// <summary>Tells whether the item's preview follows the finger that presses the button.</summary>
     protected abstract bool IsDragged { get; }
 
     public abstract void UsedSkill();
 
-    /// <summary>The player wants it used, in one way or the other.</summary>
+    /// <summary>Called when the player wants the item used, in one way or the other.</summary>
     protected virtual void Ask(Action use) => use();
 
-    /// <summary>Once the battle is over its result comes, and nothing before it.</summary>
+    /// <summary>Explains the item; not once the battle is over, for its result comes, and nothing before it.</summary>
     public void InfoAction()
     {
         if (IsBattleOn) GamePopupInGameController.instance?.ShowpopupItemDetail(_skillItemDBModel);
@@ -92,12 +92,12 @@ public abstract class BattleItemButton : Component
 
     // ---------------------------------------------------------------- paying
 
-    /// <summary>Of the next one.</summary>
+    /// <summary>The price of the next one.</summary>
     public abstract Price Price { get; }
 
     string? Refusal => Price.Currency == Currency.Coins ? "alert_no_coins_unlock" : null;
 
-    /// <summary>Says so if the player is too poor.</summary>
+    /// <summary>Tells whether the player can pay the price, and says so if he is too poor.</summary>
     protected bool RequirePrice() => Wallet.Require(Price, Refusal);
 
     protected bool TryPay() => Wallet.TryPay(Price, CurrencySpendSource.BuyItems, Refusal);
@@ -113,9 +113,9 @@ public abstract class BattleItemButton : Component
 
     public virtual bool CanWatchAd => !IsLocked && IsBattleOn;
 
-    /// <summary>Today.</summary>
+    /// <summary>How many ads can still pay for one today.</summary>
     protected virtual int AdsLeft => int.MaxValue;
 
-    /// <summary>It was seen to its end.</summary>
+    /// <summary>Called when an ad was seen to its end.</summary>
     protected abstract void EndVideoAds();
 }

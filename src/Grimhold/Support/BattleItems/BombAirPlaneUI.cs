@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>A honey bomb.</summary>
+/// <summary>A honey bomb that the bee has dropped.</summary>
 public sealed class BombAirPlaneUI : FallingBomb
 {
-    /// <summary>How far it glides up the street.</summary>
+    /// <summary>How far the bomb glides up the street.</summary>
     public const float Way = 3;
 
     const string Splash = "HoneyBomb";
@@ -11,7 +11,9 @@ public sealed class BombAirPlaneUI : FallingBomb
     static BombAirPlaneUI() => Camera.Shakes[Splash] = new(0.04f, 0.2f);
 
     const double LeastDamage = 800;
-    /// <summary>Of what the squad deals in a second. Who stands in her way is struck by some five of them.</summary>
+    /// <summary>
+    /// The damage of a bomb, as a share of what the squad deals in a second. Who stands in her way is struck by some five of them.
+    /// </summary>
     const double ShareOfSquad = 0.25;
 
     protected override float Radius => 2;

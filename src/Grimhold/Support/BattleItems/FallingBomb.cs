@@ -1,13 +1,13 @@
 namespace Grimhold;
 
 /// <summary>
-/// What comes down on the street out of the air: it gets smaller while it falls, and strikes all around it when it is down.
+/// The base of what comes down on the street out of the air: it gets smaller while it falls, and strikes all around it when it is down.
 /// </summary>
 public abstract class FallingBomb : Component
 {
     const float High = 1.5f, Low = 0.8f, FallTime = 1.8f, GlideTime = 2.5f, Lingers = 2;
 
-    /// <summary>Seen in the air, and when it bursts.</summary>
+    /// <summary>What is seen in the air, and when it bursts.</summary>
     public Node projectile, hitObj;
     [Optional] public SoundSource? sound;
 
@@ -20,7 +20,7 @@ public abstract class FallingBomb : Component
     protected abstract float Radius { get; }
     protected abstract string Shake { get; }
 
-    /// <summary>Glides on the way of who dropped it.</summary>
+    /// <summary>Lets the bomb fall, gliding on the way of who dropped it.</summary>
     protected void Fall(float way)
     {
         projectile.IsOn = true;

@@ -9,14 +9,14 @@ public class GasTankControl : Component, IEnemyTarget
     const int Pulses = 10;
     const string Burst = "GasTank";
 
-    /// <summary>What shots and enemies touch; off in the air.</summary>
+    /// <summary>The part that shots and enemies touch; it is off in the air.</summary>
     public Collider _collider2D;
-    /// <summary>The cloud, and the barrel.</summary>
+    /// <summary>The nodes of the cloud and of the barrel.</summary>
     public Node _exploreEffect, projectile;
     [Optional] public Node? landing, splinters;
     [Optional] public SoundSource? sound;
 
-    /// <summary>Hits that it still takes.</summary>
+    /// <summary>How many hits the barrel still takes.</summary>
     [NotCopied] public float numbAttack;
 
     readonly HeroDataModel _heroDataModel = new() { slow = 50, timeSlow = 3, percentEffect = 100 };
@@ -30,7 +30,7 @@ public class GasTankControl : Component, IEnemyTarget
 
     // ---------------------------------------------------------------- the way down
 
-    /// <summary>Out of the sky onto a place of the street. hits: what it takes until it bursts.</summary>
+    /// <summary>Drops the barrel out of the sky onto a place of the street. hits is what it takes until it bursts.</summary>
     public void DropGasTank(Vector2 to, int hits)
     {
         numbAttack = hits;

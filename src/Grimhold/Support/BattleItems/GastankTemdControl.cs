@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The gas tank under the finger.</summary>
+/// <summary>The preview of the gas tank under the finger.</summary>
 public sealed class GastankTemdControl : PlacingGhost
 {
     [NotCopied] SkillGastankControl? skillGastankControl;

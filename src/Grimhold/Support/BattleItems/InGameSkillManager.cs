@@ -1,26 +1,26 @@
 namespace Grimhold;
 
-/// <summary>What the battle items do.</summary>
+/// <summary>Does what the battle items do.</summary>
 public sealed class InGameSkillManager : Component
 {
     public const int Heal = 2;
     const int SupplyPlane = 1, Moonfall = 3, BuffAll = 5, Bomber = 6, Tomahawks = 7, Comet = 8;
     const float HealPercent = 25;
 
-    /// <summary>Templates.</summary>
+    /// <summary>The templates of what the items send.</summary>
     public AirPlaneSupply airPlaneSupply;
     public AirPlaneBombControl airPlaneBombming;
     public AirPlaneNuclearBomb airPlaneNuclear, airPlaneComet;
     public RocketLauncher tomahawkSpawn;
     [Optional] public Node? recoverHPPrefabs, hornPrefabs;
-    /// <summary>In the order in which they open.</summary>
+    /// <summary>The buttons of the items, in the order in which they open.</summary>
     public List<SkillControl> listSkill = [];
 
     [NotCopied] RocketLauncher? launcher;
 
     public static InGameSkillManager? GetInstance() => Scene.Single<InGameSkillManager>();
 
-    /// <summary>Of those that are locked only the next one is shown.</summary>
+    /// <summary>Shows the buttons: of those that are locked only the next one.</summary>
     protected override void OnStarted()
     {
         bool isNext = true;
@@ -45,7 +45,7 @@ public sealed class InGameSkillManager : Component
         }
     }
 
-    /// <summary>The pictures of what a plane carries are read while it is on its way.</summary>
+    /// <summary>Takes a plane from the pool. The pictures of what it carries are read while it is on its way.</summary>
     static T? Take<T>(T template, Component load) where T : AirPlane
     {
         Sprites.Preload(load.Node);
@@ -60,7 +60,7 @@ public sealed class InGameSkillManager : Component
         if (recoverHPPrefabs is not null) Pool.Find("VFXPool")?.Take(recoverHPPrefabs, castle.Node.WorldPosition);
     }
 
-    /// <summary>All heroes find every weak spot for a while.</summary>
+    /// <summary>Lets all heroes find every weak spot for a while.</summary>
     void BlowHorn()
     {
         if (Castle is not { } castle) return;

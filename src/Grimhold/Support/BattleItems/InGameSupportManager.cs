@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// <summary>The barriers that the player can place.</summary>
+/// <summary>Holds the barriers that the player can place.</summary>
 public sealed class InGameSupportManager : Component
 {
-    /// <summary>A template: what follows the finger.</summary>
+    /// <summary>The template of what follows the finger.</summary>
     public BarrierTemdUI barrierTemd;
-    /// <summary>Barrier 1 is the first.</summary>
+    /// <summary>The buttons of the barriers, of which barrier 1 is the first.</summary>
     public List<BarrierInGameUI> listBarrier;
 
     [NotCopied] BarrierTemdUI? ghost;

@@ -6,9 +6,9 @@ namespace Grimhold;
 /// </summary>
 public sealed class ItemEdge : CalmEdge
 {
-    /// <summary>Seconds for which one that was used is still seen to cool down.</summary>
+    /// <summary>Seconds for which an item that was used is still seen to cool down.</summary>
     const float Lingers = 3;
-    /// <summary>Percent of the wall's health.</summary>
+    /// <summary>The percent of its health below which the wall is in need.</summary>
     const float InNeed = 50;
 
     const int Useless = 0, ForSale = 1, Owned = 2, Urgent = 3;

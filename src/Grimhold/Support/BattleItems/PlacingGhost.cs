@@ -1,19 +1,19 @@
 namespace Grimhold;
 
 /// <summary>
-/// What the player is about to place: it follows the finger and is placed where that lets go, or taken back if it is too near to
-/// the wall or another window comes in front.
+/// The preview of what the player is about to place: it follows the finger and is placed where that lets go, or taken back if it is too
+/// near to the wall or another window comes in front.
 /// </summary>
 public abstract class PlacingGhost : Component
 {
-    /// <summary>Farther up enemies can't be hit yet, and nothing stops them.</summary>
+    /// <summary>The limits of where something can be placed: farther up enemies can't be hit yet, and nothing stops them.</summary>
     const float HalfStreet = 4.2f, Farthest = Street.End - 1.5f;
 
     static readonly Color possible = new(255, 255, 255, 190), impossible = new(255, 90, 90, 110);
 
-    /// <summary>From the finger, which would cover it.</summary>
+    /// <summary>The way from the finger, which would cover it.</summary>
     public Vector2 offset;
-    /// <summary>Above this it can stand.</summary>
+    /// <summary>The height above which it can stand.</summary>
     public float lowest;
     public List<SpriteRenderer> looks;
 

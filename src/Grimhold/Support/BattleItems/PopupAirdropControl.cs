@@ -7,12 +7,12 @@ public sealed class PopupAirdropControl : Component
     const float Gap = 30;
 
     public Button btnCash, btnAds;
-    /// <summary>One of them is shown: what the next one costs, or how many the player has.</summary>
+    /// <summary>What the next balloon costs, or how many the player has: one of the two is shown.</summary>
     public PriceUI price;
     public Node owned;
     public Label lblOwned;
     public Label lblTimeCounter;
-    /// <summary>Lies over the buttons, as far as there is still to wait.</summary>
+    /// <summary>The cover over the buttons, as far as there is still to wait.</summary>
     public Image imgCover;
 
     SkillControl? airdropSkillControl;
@@ -31,7 +31,7 @@ public sealed class PopupAirdropControl : Component
         Run(CouterResetTime(SecondsLeft));
     }
 
-    /// <summary>Never more than the whole wait, even if the clock was set back.</summary>
+    /// <summary>The seconds that are still to wait; never more than the whole wait, even if the clock was set back.</summary>
     static float SecondsLeft =>
         Clock.TryRead(Property.GetText(LastUsed), out var last) ? (float)Math.Clamp(Gap - (Clock.Device - last).TotalSeconds, 0, Gap) : 0;
 

@@ -6,7 +6,7 @@ public sealed class RocketLauncher : Component
     const int Volleys = 2;
     const float BetweenVolleys = 0.2f, Speed = 0.5f;
     const double LeastDamage = 5000;
-    /// <summary>Seconds in which the squad deals as much as one rocket.</summary>
+    /// <summary>A rocket does as much harm as the squad in so many seconds.</summary>
     const double WorthOfSquad = 1.5;
 
     public BulletPlayerNormal rocketPrefabs;

@@ -7,12 +7,12 @@ public class SkillControl : BattleItemButton
     public Signal<int> OnUsedSkillInGame { get; set; } = new();
 
     public Image imgCover;
-    /// <summary>It is called from a popup, which remembers the last one beyond this battle.</summary>
+    /// <summary>Tells whether the item is called from a popup, which remembers the last one beyond this battle.</summary>
     public bool isAirdrop;
 
-    /// <summary>Seconds until it is ready. They also pass while the button is away.</summary>
+    /// <summary>Seconds until the item is ready. They also pass while the button is away.</summary>
     public float counterTime => (float)Math.Max(0, readyAt - GameTime.Now);
-    /// <summary>Seconds, while it cools down.</summary>
+    /// <summary>Seconds since the item was used, while it cools down.</summary>
     public float SinceUse => Data.delayTime - counterTime;
     double readyAt;
 
@@ -36,7 +36,7 @@ public class SkillControl : BattleItemButton
         imgCover.Fill = 1;
     }
 
-    /// <summary>For the popup from which it is called: that keeps the time between two calls.</summary>
+    /// <summary>Ends the cool-down, for the popup from which the item is called: that keeps the time between two calls.</summary>
     public void EndCoolDown() => readyAt = imgCover.Fill = 0;
 
     // ---------------------------------------------------------------- use

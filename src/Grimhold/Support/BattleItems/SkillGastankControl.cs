@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>The gas tank's button: dragged onto the street. Who has none buys one first.</summary>
+/// <summary>The button of the gas tank, which is dragged onto the street. Who has none buys one first.</summary>
 public sealed class SkillGastankControl : SkillControl
 {
-    /// <summary>Templates: what follows the finger, and what falls.</summary>
+    /// <summary>The templates of what follows the finger, and of what falls.</summary>
     public GastankTemdControl gastankTemdControl;
     public GasTankControl gasTankControl;
 
@@ -31,6 +31,6 @@ public sealed class SkillGastankControl : SkillControl
         Pool.Find("IngameItems")?.Take(gasTankControl, postion).DropGasTank(postion, Data.startNumbAttack);
     }
 
-    /// <summary>Brings one to keep.</summary>
+    /// <summary>Gives the player one to keep.</summary>
     protected override void EndVideoAds() => AddOwned(1);
 }

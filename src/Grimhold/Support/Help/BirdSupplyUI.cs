@@ -1,16 +1,16 @@
 namespace Grimhold;
 
-/// <summary>A goose with savings. Birds of events carry what the event collects.</summary>
+/// <summary>A goose that flies over the street with savings. Birds of events carry what the event collects.</summary>
 public sealed class BirdSupplyUI : FlyingHelp
 {
     const string Caught = "NumbBirdSupply";
-    /// <summary>After so many some carry no gems, some no scrap.</summary>
+    /// <summary>After so many geese some carry no gems, some no scrap.</summary>
     const int Generous = 5;
     const float Between = 0.4f;
     /// <summary>How far from the middle the words can be read; farther out controls lie over them.</summary>
     const float WordsReach = 2.7f;
 
-    /// <summary>What to do, in words.</summary>
+    /// <summary>The hint that tells in words what to do.</summary>
     public Node hintObj;
     public TextDamage _txtCoins, _txtCash, _txtScrap, _txtEvent;
     public bool isEvent, isBigEvent;
@@ -55,7 +55,7 @@ public sealed class BirdSupplyUI : FlyingHelp
         Run(Tell((_txtCoins, isEndless ? 1 : 0, coins), (_txtCash, 0, gems), (_txtScrap, 0, scrap)));
     }
 
-    /// <summary>One in three.</summary>
+    /// <summary>Draws whether a gain is missing, which one in three is.</summary>
     static bool IsMissing => Rand.Range(0, 3) == 0;
 
     void GiveEvent()
@@ -67,7 +67,7 @@ public sealed class BirdSupplyUI : FlyingHelp
         Run(Tell((_txtEvent, 0, found), (_txtCash, 0, gems)));
     }
 
-    /// <summary>One gain after the other.</summary>
+    /// <summary>Shows one gain after the other.</summary>
     static IEnumerator<Wait> Tell(params (TextDamage Text, int Icon, double Amount)[] gains)
     {
         foreach (var (text, icon, amount) in gains)

@@ -5,20 +5,20 @@ public abstract class FlyingHelp : Component
 {
     const float GoneAfter = 4, Escape = 14;
 
-    /// <summary>Drawn heading right.</summary>
+    /// <summary>The flying figure, drawn heading right.</summary>
     public Node birdObj;
     public Figure figure;
-    /// <summary>Seen until it is caught, and from then on.</summary>
+    /// <summary>What is seen until it is caught, and from then on.</summary>
     public Node lure, exploreEffect;
-    /// <summary>What it drops: coins, or on the endless road tokens.</summary>
+    /// <summary>The picture of what it drops: coins, or on the endless road tokens.</summary>
     public ParticleRandomSheet loot;
-    /// <summary>Where its way turns; it begins at the first place and is gone at the last one.</summary>
+    /// <summary>The places where its way turns; it begins at the first one and is gone at the last one.</summary>
     public List<Node> path;
-    /// <summary>Units a second.</summary>
+    /// <summary>How fast it flies, in units a second.</summary>
     public float speed = 2.6f;
     [Optional] public SoundSource? sound;
 
-    /// <summary>It has flown away, and nobody has caught it.</summary>
+    /// <summary>Raised when it has flown away, and nobody has caught it.</summary>
     public Signal Escaped { get; set; } = new();
 
     [NotCopied] public bool isClaim { get; private set; }
@@ -52,13 +52,13 @@ public abstract class FlyingHelp : Component
 
     protected override void OnPointerDown(PointerEvent e) => CollectPrize();
 
-    /// <summary>In the campaign only while the battle runs.</summary>
+    /// <summary>Tells whether it can be caught; in the campaign only while the battle runs.</summary>
     public bool CanBeCaught => !isClaim && (Game.gamePlayType != GamePlayType.Campain || Battle is { gameStatus: GameStatus.Play });
 
-    /// <summary>It waits where it is.</summary>
+    /// <summary>Lets it wait where it is.</summary>
     public void StopMove() => Node.StopTweens();
 
-    /// <summary>As if it had been tapped.</summary>
+    /// <summary>Catches it as if it had been tapped.</summary>
     public void CollectPrize()
     {
         if (!CanBeCaught) return;
@@ -75,6 +75,6 @@ public abstract class FlyingHelp : Component
         Node.Destroy(after: GoneAfter);
     }
 
-    /// <summary>Gives what it carries.</summary>
+    /// <summary>Gives the player what it carries.</summary>
     protected abstract void ClaimAirdrop();
 }

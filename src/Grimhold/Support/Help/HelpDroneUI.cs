@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// <summary>Umbrella, kettle and a parcel from home: who catches it may open the parcel.</summary>
+/// <summary>A drone of umbrella and kettle with a parcel from home: who catches it may open the parcel.</summary>
 public sealed class HelpDroneUI : FlyingHelp
 {
     const float OpenTime = 0.5f;
 
-    /// <summary>It waits beside the heads that look over the street's end; a second one on the other side.</summary>
+    /// <summary>Puts it beside the heads that look over the street's end, where it waits; a second one on the other side.</summary>
     protected override void OnCreated()
     {
         if (!Scene.All<HelpDroneUI>().Exists(other => other != this)) return;
@@ -14,7 +14,7 @@ public sealed class HelpDroneUI : FlyingHelp
 
     protected override void ClaimAirdrop() => CallLater(OpenTime, Open);
 
-    /// <summary>Not over the result of a battle that has ended meanwhile.</summary>
+    /// <summary>Opens the parcel; not over the result of a battle that has ended meanwhile.</summary>
     static void Open()
     {
         if (Battle is { gameStatus: GameStatus.Play }) GamePopupInGameController.instance?.ShowPopupDroneClaim();

@@ -6,7 +6,7 @@ public sealed class HelpInGameControl : Component
     const string Coins = "TimeUsedHelpCoins", Health = "TimeUsedHelpHP", Bird = "TimeBirdSupply";
     const int CoinsGap = 400, ShortGap = 180;
 
-    /// <summary>Templates.</summary>
+    /// <summary>The templates of what can be sent.</summary>
     public HelpDroneUI dronePrefabs;
     public BirdSupplyUI birdSupplyPrefabs;
 
@@ -27,13 +27,13 @@ public sealed class HelpInGameControl : Component
         Note(Bird);
     }
 
-    /// <summary>In the middle of a stage that is too hard.</summary>
+    /// <summary>Sends coins, in the middle of a stage that is too hard.</summary>
     public void CreateHelpCoins(double coins) => Send(ref usedHelpCoins, Coins, CoinsGap, HelpInGameItemControl.Coins, coins);
 
-    /// <summary>In the last wave, when the wall is about to fall.</summary>
+    /// <summary>Sends health, in the last wave, when the wall is about to fall.</summary>
     public void CreateHelpHP(int percent) => Send(ref usedHelpHP, Health, ShortGap, HelpInGameItemControl.Health, percent);
 
-    /// <summary>If the drone leaves uncaught, the screen offers what it was sent for.</summary>
+    /// <summary>Sends a drone. If it leaves uncaught, the screen offers what it was sent for.</summary>
     void Send(ref bool isUsed, string key, int gap, int itemID, double value)
     {
         if (isUsed || !IsDue(key, gap)) return;

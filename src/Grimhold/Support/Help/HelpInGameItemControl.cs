@@ -1,7 +1,8 @@
 namespace Grimhold;
 
 /// <summary>
-/// What a drone that nobody caught leaves on the screen: coins (on the endless road tokens), or health for the wall, for an ad.
+/// The offer that a drone leaves on the screen if nobody has caught it: coins (on the endless road tokens), or health for the wall, for an
+/// ad.
 /// </summary>
 public sealed class HelpInGameItemControl : Component
 {

@@ -9,9 +9,9 @@ public sealed class AutoGunShot : Component
 
     public int gunID;
     public TurretControl cannonControl;
-    /// <summary>Whom it may shoot at; without a range of its own, all who are in the field.</summary>
+    /// <summary>The enemies at whom it may shoot; without a range of its own, all who are in the field.</summary>
     [Optional] public ListEnemyOnRange? enemyOnRange;
-    /// <summary>Where it goes a moment after it has appeared.</summary>
+    /// <summary>The node to which it goes a moment after it has appeared.</summary>
     [Optional] public Node? gunPos;
 
     [NotCopied] public Enemy? targetEnemy;
@@ -32,7 +32,7 @@ public sealed class AutoGunShot : Component
 
     protected override void OnDisabled() => StopRoutines();
 
-    /// <summary>After an upgrade.</summary>
+    /// <summary>Takes over an upgrade.</summary>
     public void ReloadCannonData()
     {
         if (_cannonModel is null) return;

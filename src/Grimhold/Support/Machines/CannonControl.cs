@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>What is seen only if the player owns a cannon, and does not fight: the stand under a gun.</summary>
+/// <summary>Shows something only if the player owns a cannon: the stand under a gun, which does not fight.</summary>
 public sealed class CannonControl : Component
 {
     public int cannonID;

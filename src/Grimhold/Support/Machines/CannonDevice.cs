@@ -3,14 +3,14 @@ namespace Grimhold;
 /// <summary>A machine of the castle. It is there only if the player owns its cannon, and takes its strength from that.</summary>
 public abstract class CannonDevice : Component
 {
-    /// <summary>By then all heroes stand, whose damage most machines are measured by.</summary>
+    /// <summary>Seconds after which a machine takes its strength: by then all heroes stand, by whose damage most are measured.</summary>
     const float ArmedAfter = 4;
     const double UnarmedDamage = 100;
 
     public int cannonID;
 
     [NotCopied] public CannonModel? _cannonModel;
-    /// <summary>What its hits carry. Its shots share it.</summary>
+    /// <summary>The strength of the machine's hits, which its shots share.</summary>
     [NotCopied] public readonly HeroDataModel _heroDataModel = new();
 
     bool isArmed;
@@ -31,10 +31,10 @@ public abstract class CannonDevice : Component
 
     protected override void OnDisabled() => CancelCalls();
 
-    /// <summary>The player does not own it. It only hides: he may still buy it in this battle.</summary>
+    /// <summary>Takes away a machine that the player does not own. It only hides: he may still buy it in this battle.</summary>
     protected virtual void Leave() => Node.IsOn = false;
 
-    /// <summary>Also for after an upgrade.</summary>
+    /// <summary>Takes over the cannon's values, also after an upgrade.</summary>
     public virtual void ReloadCannonData()
     {
         isArmed = true;
@@ -46,7 +46,7 @@ public abstract class CannonDevice : Component
         if (isArmed) TakeStrength();
     }
 
-    /// <summary>Outside a battle a share of the squad's damage stays a percent.</summary>
+    /// <summary>Takes the strength of the hits. Outside a battle a share of the squad's damage stays a percent.</summary>
     void TakeStrength()
     {
         if (_cannonModel is null) return;

@@ -5,12 +5,12 @@ public sealed class ElectricTrapControl : CannonDevice
 {
     const float Interval = 0.5f, FlashSeconds = 0.24f;
 
-    /// <summary>The zone, round this node.</summary>
+    /// <summary>The size of the zone, round this node.</summary>
     public Vector2 collider2dSize;
     public Figure figure;
-    /// <summary>Runs through the zone with each shock.</summary>
+    /// <summary>The lightning that runs through the zone with each shock.</summary>
     public Node lightning;
-    /// <summary>A template: shows on who is shocked.</summary>
+    /// <summary>The template of what shows on who is shocked.</summary>
     public Node shockMark;
 
     readonly Action endFlash;
@@ -24,7 +24,7 @@ public sealed class ElectricTrapControl : CannonDevice
         Run(ElectricTrap());
     }
 
-    /// <summary>The first shock shows how far it reaches; after that it crackles only when it bites.</summary>
+    /// <summary>Shocks again and again. The first shock shows how far it reaches; after that it crackles only when it bites.</summary>
     IEnumerator<Wait> ElectricTrap()
     {
         for (bool isFirst = true; ; isFirst = false)

@@ -5,18 +5,18 @@ namespace Grimhold;
 /// </summary>
 public sealed class StrikeBarrierControl : CannonDevice
 {
-    /// <summary>Units a second: to who has struck, and home.</summary>
+    /// <summary>The glove's pace in units a second: to who has struck, and home.</summary>
     const float Rush = 60, Stroll = 6;
-    /// <summary>How long it waits for the next blow before it goes home.</summary>
+    /// <summary>Seconds for which it waits for the next blow before it goes home.</summary>
     const float Lingers = 1.5f;
 
     public Figure figure;
-    /// <summary>A template: shows on who is struck back.</summary>
+    /// <summary>The template of what shows on who is struck back.</summary>
     public Node punchMark;
 
     [NotCopied] public bool isActive;
 
-    /// <summary>Where the last one stood who struck, along the wall from its home.</summary>
+    /// <summary>Where the last one stood who struck, along the wall from the glove's home.</summary>
     float struckAt;
     double struckWhen = double.NegativeInfinity;
 
@@ -32,7 +32,7 @@ public sealed class StrikeBarrierControl : CannonDevice
         base.Leave();
     }
 
-    /// <summary>It shows what it can do now.</summary>
+    /// <summary>Takes over the cannon's values, and shows what the glove can do now.</summary>
     public override void ReloadCannonData()
     {
         base.ReloadCannonData();
@@ -48,7 +48,7 @@ public sealed class StrikeBarrierControl : CannonDevice
         enemy.OnHitDamage(taken * _heroDataModel.damage / 100, 0, 0);
     }
 
-    /// <summary>There is no time to draw back: the blow has been answered already.</summary>
+    /// <summary>Strikes back. There is no time to draw back for it: the blow has been answered already.</summary>
     void Punch()
     {
         figure.Play("attack", from: figure.MomentOf("attack", "release"));

@@ -8,9 +8,9 @@ public class TurretControl : CannonDevice
     public Figure _anim;
     public string animShootName = "attack";
     public Node startBullet;
-    /// <summary>What flashes at the muzzle.</summary>
+    /// <summary>The flash at the muzzle.</summary>
     public Node gunFire;
-    /// <summary>A template: one shot.</summary>
+    /// <summary>The template of one shot.</summary>
     [Optional] public Node? bulletPrefabs;
 
     [NotCopied] public Enemy? curEnemy;
@@ -18,7 +18,7 @@ public class TurretControl : CannonDevice
 
     protected override void Leave() => Node.Parent!.IsOn = false;
 
-    /// <summary>To his middle, from where the barrel turns.</summary>
+    /// <summary>The way from where the barrel turns to the middle of an enemy.</summary>
     public Vector2 WayTo(Enemy enemy) => enemy._collider.Bounds.Centre - _anim.PlaceOf("head").Position;
 
     public virtual void GunShoot(Vector2 dir, Enemy enemy, float _gunRate)
@@ -37,7 +37,7 @@ public class TurretControl : CannonDevice
         _anim.Aim = MathF.Atan2(dir.X, dir.Y) * (180 / MathF.PI);
     }
 
-    /// <summary>The target has walked on while the gun drew breath.</summary>
+    /// <summary>Shoots when the clip says so: the target has walked on while the gun drew breath.</summary>
     public void TurretGunShoot()
     {
         if (ListEnemyOnRange.IsValid(curEnemy)) attackDirection = curEnemy._collider.Bounds.Centre - startBullet.WorldPosition;

@@ -1,17 +1,19 @@
 namespace Grimhold;
 
-/// <summary>A blast: strikes all enemies in an area.</summary>
+/// <summary>Strikes all enemies in an area, as a blast does.</summary>
 public static class AreaHit
 {
-    /// <summary>Whoever dies in a blast may set off the next one, so each has a list of its own.</summary>
+    /// <summary>The lists that no blast uses. Whoever dies in one may set off the next, so each has a list of its own.</summary>
     [Lasting("room for answers, which is emptied before each use")]
     static readonly Stack<List<Collider>> free = new();
 
-    /// <summary>mark: an effect that shows itself on each of them. It may also only push, slow and stun.</summary>
+    /// <summary>
+    /// Strikes all in a circle. mark is an effect that shows itself on each of them. It may also only push, slow and stun.
+    /// </summary>
     public static void Strike(Vector2 at, float radius, HeroDataModel? strength, Node? mark = null, bool hurts = true) =>
         StrikeAll(Area.Circle(at, radius, Layer.Enemy, FreeList()), strength, mark, hurts);
 
-    /// <summary>Answers how many it has struck.</summary>
+    /// <summary>Strikes all in a box, and answers how many.</summary>
     public static int StrikeBox(Vector2 at, Vector2 size, HeroDataModel strength, Node mark) =>
         StrikeAll(Area.Box(at, size, Layer.Enemy, into: FreeList()), strength, mark, hurts: true);
 

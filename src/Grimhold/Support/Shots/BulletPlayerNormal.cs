@@ -7,37 +7,37 @@ namespace Grimhold;
 /// </summary>
 public class BulletPlayerNormal : Component
 {
-    /// <summary>Units a second at speed 1; shots with a body are slower.</summary>
+    /// <summary>Units a second at speed 1, and the share of that for shots with a body.</summary>
     protected const float velocity = 25, BodyShare = 0.8f;
     const float HitLookSeconds = 2, SkillGoneAfter = 4;
 
     public float speed = 0.5f;
     public BulletType bulletType = BulletType.Projectile;
-    /// <summary>Its radius is that of blasts.</summary>
+    /// <summary>The values of the shot. Its radius is that of blasts.</summary>
     public BulletModel _bulletModel = new();
-    /// <summary>Hits count as hits of a skill.</summary>
+    /// <summary>Tells whether hits count as hits of a skill.</summary>
     public bool _isSkill;
-    /// <summary>Nothing stops it but the field's edge.</summary>
+    /// <summary>Tells whether nothing stops the shot but the field's edge.</summary>
     public bool _ignoreDespawnOnEnemy;
-    /// <summary>A blast strikes only for so long; its look stays until it is over by itself. 0: as long as it is there.</summary>
+    /// <summary>Seconds in which a blast strikes; its look stays until it is over by itself. 0 for as long as it is there.</summary>
     public float hitSeconds;
     public Vector2 _defaultScale = Vector2.One;
-    /// <summary>What is seen of it in flight: its child "Projectile".</summary>
+    /// <summary>What is seen of the shot in flight: its child "Projectile".</summary>
     [Optional] public Node? _projectileEffect;
-    /// <summary>A template: what flashes where it hits.</summary>
+    /// <summary>The template of what flashes where it hits.</summary>
     [Optional] public Node? _hitEffect;
     [Optional] public Trail? _trail;
     [Optional] public Body? _rigidbody2D;
 
-    /// <summary>Unit direction times velocity.</summary>
+    /// <summary>The shot's way in a second: the unit direction times the velocity.</summary>
     [NotCopied] public Vector2 direction;
-    /// <summary>It is finished: it flies and hits no more.</summary>
+    /// <summary>Tells whether the shot is finished: then it flies and hits no more.</summary>
     [NotCopied] public bool isHit;
     /// <summary>The shooter's strength, shared with the shooter: what strengthens him strengthens what he has shot.</summary>
     [NotCopied] public HeroDataModel? _heroDataModel = new();
-    /// <summary>How much it can still pierce, and with how much it sets out.</summary>
+    /// <summary>How much the shot can still pierce, and with how much it sets out.</summary>
     [NotCopied] public int numbTarget, startTarget;
-    /// <summary>In duels: the layer of the shooter, whose side it spares.</summary>
+    /// <summary>Whether it flies in a duel, and then the layer of the shooter, whose side it spares.</summary>
     [NotCopied] public bool pvpBullet;
     [NotCopied] public int heroLayerMask;
 
@@ -184,7 +184,7 @@ public class BulletPlayerNormal : Component
         Pool.Find("Bullet")?.Return(Node);
     }
 
-    /// <summary>A missile has come to its goal. In duels its blast knows no sides.</summary>
+    /// <summary>Lets a missile burst that has come to its goal. In duels its blast knows no sides.</summary>
     public void BulletRocketExplore()
     {
         if (isHit) return;

@@ -1,7 +1,7 @@
 namespace Grimhold;
 
 /// <summary>
-/// When somebody who shoots at a rate may shoot again. A frame always comes a little late: what is left of it belongs to the next
+/// Tells when somebody who shoots at a rate may shoot again. A frame always comes a little late: what is left of it belongs to the next
 /// wait, or he would shoot the slower, the longer frames are.
 /// </summary>
 public struct Cadence()
@@ -9,7 +9,8 @@ public struct Cadence()
     double last = double.NegativeInfinity;
 
     /// <summary>
-    /// True if a shot is due; then the next wait begins. To be asked in each frame, and again after a shot: more than one can be due.
+    /// Tells whether a shot is due; then the next wait begins. It is to be asked in each frame, and again after a shot: more than one can
+    /// be due.
     /// </summary>
     public bool TryShoot(float interval)
     {
@@ -20,6 +21,6 @@ public struct Cadence()
         return true;
     }
 
-    /// <summary>He has to wait from now on, as if he had just shot.</summary>
+    /// <summary>Begins a wait now, as if he had just shot.</summary>
     public void Begin() => last = GameTime.Now;
 }

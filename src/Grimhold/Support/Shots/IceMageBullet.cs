@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>Chills everybody around whom it hits.</summary>
+/// <summary>A shot that chills everybody around whom it hits.</summary>
 public sealed class IceMageBullet : SingleHitShot
 {
-    /// <summary>Seconds. Who throws it can have more to give.</summary>
+    /// <summary>The fewest seconds for which it slows. Who throws it can have more to give.</summary>
     const float LeastSlow = 1;
 
     public float _defaultColliderSize = 1;

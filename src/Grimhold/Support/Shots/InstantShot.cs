@@ -7,9 +7,9 @@ public class InstantShot : Component
 {
     const float Flight = 0.05f, Reach = 15, ReachByHand = 20;
 
-    /// <summary>A template: what flashes where it hits.</summary>
+    /// <summary>The template of what flashes where it hits.</summary>
     [Optional] public Node? _hitEffect;
-    /// <summary>A template, one unit long: the streak that stays behind for a moment.</summary>
+    /// <summary>The template of the streak that stays behind for a moment, one unit long.</summary>
     [Optional] public Node? tracer;
 
     HeroDataModel strength = null!;
@@ -18,7 +18,7 @@ public class InstantShot : Component
     Vector2 from, way;
     float flown;
 
-    /// <summary>At a target. What stands in front of it is struck in its place, unless the shot is sure.</summary>
+    /// <summary>Shoots at a target. What stands in front of it is struck in its place, unless the shot is sure.</summary>
     public void Shoot(HeroDataModel strength, IShotTarget target, bool isSure)
     {
         this.target = target;
@@ -27,7 +27,7 @@ public class InstantShot : Component
         Begin(strength, target.Middle - Node.WorldPosition);
     }
 
-    /// <summary>In a direction. It strikes the first that it meets.</summary>
+    /// <summary>Shoots in a direction, and strikes the first who is met.</summary>
     public void Shoot(HeroDataModel strength, Vector2 direction)
     {
         isByHand = true;
@@ -56,7 +56,7 @@ public class InstantShot : Component
         Pool.Find("Bullet")?.Return(Node);
     }
 
-    /// <summary>None if the target fell on the way.</summary>
+    /// <summary>The one who is struck; none if the target fell on the way.</summary>
     IShotTarget? Victim()
     {
         if (isByHand) return FirstOn(way, ReachByHand);

@@ -24,11 +24,11 @@ public class ListEnemyOnRange : Component
 
     public void OnEnemyDie(Enemy enemy) => listEnemy.Remove(enemy.Node);
 
-    /// <summary>There, alive, to be touched and to be seen.</summary>
+    /// <summary>Tells whether an enemy is there, alive, to be touched and to be seen.</summary>
     public static bool IsValid([NotNullWhen(true)] Enemy? enemy) =>
         enemy.OrNull() is { enemyStatus: not Enemy.EnemyStatus.Die, _collider.IsActiveAndOn: true } && !enemy!.IsInvisable();
 
-    /// <summary>So many want to be struck that a skill is not wasted on them, or a boss is there.</summary>
+    /// <summary>Tells whether a skill is not wasted: so many want to be struck, or a boss is there.</summary>
     public bool IsWorthASkill
     {
         get
@@ -40,7 +40,7 @@ public class ListEnemyOnRange : Component
         }
     }
 
-    /// <summary>The first who came and can be touched.</summary>
+    /// <summary>The enemy who came first and can be touched.</summary>
     public Enemy? TargetEnemy
     {
         get

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>What a fight of the boss event has brought, beside the last one of its tier. All of it is saved by now.</summary>
+/// <summary>The popup of what a fight of the boss event has brought, beside the last one of its tier. All of it is saved by now.</summary>
 public sealed class BossEventEndUI : Component, IBattlePopup
 {
     public Label lblTier, lblTotalDMG, lblBP, lblNumbBoss, lblPreviewDmg, lblComapreDMG;

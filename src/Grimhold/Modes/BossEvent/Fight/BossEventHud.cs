@@ -28,7 +28,7 @@ public sealed class BossEventHud : Component
         boss._bloodUIControl = _bloodUIControl;
     }
 
-    /// <summary>Seconds until the clock starts.</summary>
+    /// <summary>Counts the seconds until the clock starts.</summary>
     public void CountIn(int seconds)
     {
         if (seconds > CountsFrom) return;

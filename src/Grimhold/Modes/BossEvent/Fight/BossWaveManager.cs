@@ -12,7 +12,7 @@ public sealed class BossWaveManager : BattleWaves
     public BossEventHud hud;
 
     [NotCopied] public BossEventFight Fight { get; private set; } = null!;
-    /// <summary>Seconds left.</summary>
+    /// <summary>The seconds that are left.</summary>
     [NotCopied] public int curPlayTime { get; internal set; } = GameConstant.bossPlayTime;
 
     bool isOver;
@@ -58,12 +58,12 @@ public sealed class BossWaveManager : BattleWaves
         OnGameOver();
     }
 
-    /// <summary>These bosses call nobody.</summary>
+    /// <summary>Calls nobody: these bosses don't.</summary>
     public override void BossCallEnemySpawn(Node template, float x, float y, int enemyID) { }
 
     protected override double CoinsOf(Enemy enemy) => isOver ? 0 : Fight.Tier.bossPoint;
 
-    /// <summary>The counter shows boss points only: a coin that a tap has struck adds nothing.</summary>
+    /// <summary>Collects money. The counter shows boss points only: a coin that a tap has struck adds nothing.</summary>
     public override void CollectMoney(double value) => base.CollectMoney(Math.Min(value, Fight.numbBossPoint - curMoney));
 
     protected override void OnFallen(Enemy enemy)

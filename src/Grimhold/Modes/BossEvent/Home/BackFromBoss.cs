@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Whoever comes back from the boss event finds its popup open, and is in the campaign again.</summary>
+/// <summary>Opens the boss event's popup for whoever comes back from it, and puts him into the campaign again.</summary>
 sealed class BackFromBoss : HomePopup
 {
     public override int Order => Return;

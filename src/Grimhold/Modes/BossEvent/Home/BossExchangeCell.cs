@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A prize that boss points buy.</summary>
+/// <summary>The cell of a prize that boss points buy.</summary>
 public sealed class BossExchangeCell : Component
 {
     public Label lblName, lblDes, lblAmount;

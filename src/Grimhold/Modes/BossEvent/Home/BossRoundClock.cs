@@ -2,7 +2,7 @@ using static Grimhold.BossEventServerModel.Status;
 
 namespace Grimhold;
 
-/// <summary>Tells when the round begins or ends. When that moment comes, it asks the server for news.</summary>
+/// <summary>The clock that tells when the round begins or ends. When that moment comes, it asks the server for news.</summary>
 public sealed class BossRoundClock : Component
 {
     public Label lblStatus;

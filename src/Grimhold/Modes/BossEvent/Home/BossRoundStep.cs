@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>From the zone in which the boss event opens, home asks for its round and sends the damage that waits.</summary>
+/// <summary>Asks for the event's round and sends the damage that waits, from the zone in which the boss event opens.</summary>
 sealed class BossRoundStep : HomeStep
 {
     const int FromZone = 6;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The boss event at home: the round and its tiers, the ranking, and what boss points buy.</summary>
+/// <summary>The popup of the boss event at home: the round and its tiers, the ranking, and what boss points buy.</summary>
 public sealed class BossTabUI : Component
 {
     public enum View { Fight, Ranking, Exchange }

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>All that boss points buy.</summary>
+/// <summary>The list of all that boss points buy.</summary>
 public sealed class ListBossExchangeItemUI : Component
 {
     public CellList listPrize;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>How many of a prize, and for how many boss points.</summary>
+/// <summary>The popup that asks how many of a prize the player wants, and tells for how many boss points.</summary>
 public sealed class PopupBossExchangeUI : Component
 {
     public BossExchangeCell bossExchangeCell;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A ticket for gems or for an ad, or ten from the store. With it the player goes on to the fight.</summary>
+/// <summary>The popup that sells a ticket for gems or for an ad, or ten from the store. With it the player goes on to the fight.</summary>
 public sealed class PopupOutOfTicketsUI : Component
 {
     public PriceUI btnGems;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The last look at the squad before a fight of the boss event.</summary>
+/// <summary>The popup with the last look at the squad before a fight of the boss event.</summary>
 public sealed class PopupSelectBossUI : Component
 {
     public Label _txtLevel;

@@ -5,24 +5,24 @@ using static Grimhold.BossEventServerAssetData;
 namespace Grimhold;
 
 /// <summary>
-/// The round of the boss event, and the player's damage in it. The save holds the last answer and the total, so both are known
+/// Knows the round of the boss event, and the player's damage in it. The save holds the last answer and the total, so both are known
 /// without a server; a total counts as sent once the server has said so.
 /// </summary>
 public sealed class BossEventServerControl : Store<BossEventServerControl>
 {
-    /// <summary>A server takes no more.</summary>
+    /// <summary>The largest damage that a server takes.</summary>
     public const double MostDamage = 9e18;
 
     ServerCall? fetch;
     bool isStale;
 
-    /// <summary>None as long as no server has ever answered.</summary>
+    /// <summary>The round as it was last told; none as long as no server has ever answered.</summary>
     public BossEventServerModel? bossEventServerModel { get; private set; }
 
-    /// <summary>The last question found no server, or one that talks nonsense.</summary>
+    /// <summary>Tells whether the last question found no server, or one that talks nonsense.</summary>
     public bool IsCutOff { get; private set; }
 
-    /// <summary>A question has been answered, or has failed.</summary>
+    /// <summary>Raised when a question has been answered, or has failed.</summary>
     public Signal Changed { get; } = new();
 
     static bool HasSession => SaveGameController.PlayerSave.IsOpen;
@@ -91,7 +91,7 @@ public sealed class BossEventServerControl : Store<BossEventServerControl>
         });
     }
 
-    /// <summary>Who links an account or changes it takes his damage along.</summary>
+    /// <summary>Tells whether the server knows the damage. Who links an account or changes it takes his damage along.</summary>
     static bool IsSent(double total) =>
         total == GetBossEventLastSendTotalDMG() && GetBossEventLastSender() == SaveGameController.PlayerSave.UserId;
 

@@ -7,19 +7,19 @@ public sealed class BossEventServerModel
 {
     public enum Status { Coming = -1, Running = 1, Over = 2 }
 
-    /// <summary>Stands for every rank beyond those that are counted.</summary>
+    /// <summary>The rank that stands for every one beyond those that are counted.</summary>
     public const int LastRank = 99_999;
 
     public int round;
     public int eventStatus;
     public string name = "";
-    /// <summary>Below 1: none.</summary>
+    /// <summary>The player's rank; below 1 he has none.</summary>
     public int rank;
-    /// <summary>"yyyyMMddHHmm" in UTC.</summary>
+    /// <summary>The dates of the round, as "yyyyMMddHHmm" in UTC.</summary>
     public string startDate = "", endDate = "";
     public List<BossEventRankModel> topList = [];
 
-    /// <summary>None for who has not fought yet.</summary>
+    /// <summary>The player's rank in words; none for who has not fought yet.</summary>
     public string? RankText
     {
         get
@@ -42,7 +42,7 @@ public sealed class BossEventServerModel
         }
     }
 
-    /// <summary>None for what tells of no round.</summary>
+    /// <summary>Reads an answer; none for one that tells of no round.</summary>
     public static BossEventServerModel? Read(ServerReply? reply) =>
         reply?.Whole(nameof(round), 0, int.MaxValue) is not { } number ? null : new()
         {
@@ -55,7 +55,7 @@ public sealed class BossEventServerModel
             topList = reply.List(nameof(topList), RankBoard.Rows)?.ConvertAll(BossEventRankModel.Read) ?? []
         };
 
-    /// <summary>A date that can't be read lies long ago.</summary>
+    /// <summary>Reads a date into local time. One that can't be read lies long ago.</summary>
     static DateTime Local(string date) =>
         DateTime.TryParseExact(date, GameConstant.bossEventTimeFormat, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal,
             out var moment) ? moment : DateTime.MinValue;

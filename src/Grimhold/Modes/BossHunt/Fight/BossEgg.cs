@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Thrown onto the street by a hunted boss, where it trembles, and hatches as soon as there is room.</summary>
+/// <summary>An egg that a hunted boss throws onto the street, where it trembles, and hatches as soon as there is room.</summary>
 public sealed class BossEgg : Component
 {
     const float Flies = 0.4f, Lies = 0.6f, Hatches = 0.85f, Arc = 1.2f;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>What a hunt shows of its own: who is hunted, the wave, his anger, and what he does and says.</summary>
+/// <summary>The part of the screen that only hunts have: who is hunted, the wave, his anger, and what he does and says.</summary>
 public sealed class BossHuntHud : Component
 {
     const float BannerStays = 3, TauntStays = 4, Fills = 0.3f;
@@ -13,7 +13,7 @@ public sealed class BossHuntHud : Component
     public Sprite rageSign;
     public TauntBubble taunt;
 
-    /// <summary>The hunt begins only once the heroes stand and the boss was presented.</summary>
+    /// <summary>Prepares the screen. The hunt begins only once the heroes stand and the boss was presented.</summary>
     protected override void OnCreated()
     {
         lblLevelName.Text = lblWaveNumb.Text = "";

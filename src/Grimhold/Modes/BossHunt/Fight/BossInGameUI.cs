@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The boss of this battle, his star level and the skills that he has brought.</summary>
+/// <summary>The popup that presents the boss of this battle, his star level and the skills that he has brought.</summary>
 public sealed class BossInGameUI : Component, IBattlePopup
 {
     public Figure bossSkeleton;

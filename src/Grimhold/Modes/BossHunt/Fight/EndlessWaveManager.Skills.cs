@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>The skills of a hunted boss. They help all enemies but himself.</summary>
+/// <summary>The enemies of a boss hunt: this part holds the skills of the hunted boss. They help all enemies but himself.</summary>
 public sealed partial class EndlessWaveManager
 {
-    /// <summary>By the ids of their definitions.</summary>
+    /// <summary>The skills of hunted bosses, by the ids of their definitions.</summary>
     enum BossSkill { RecoverHPAll = 1, BulfAll, Shield, SummonEnemy, SummonMiniBoss }
 
     const int EggRows = 2, EggsInARow = 10, BigEggs = 5;
@@ -11,7 +11,7 @@ public sealed partial class EndlessWaveManager
     /// <summary>How far before him the first row of eggs lands, and how near to the wall at the most.</summary>
     const float EggsAhead = 3, LowestEgg = -1;
 
-    /// <summary>Who hatches needs so much room to each side, and along the street.</summary>
+    /// <summary>The room that who hatches needs to each side, and along the street.</summary>
     const float RoomAside = 1.4f, RoomAlong = 1.2f;
 
     public BossEgg enemyEgg;
@@ -21,7 +21,7 @@ public sealed partial class EndlessWaveManager
 
     bool Has(BossSkill wanted) => curBossHunter.skillList.Exists(skill => skill.skillID == (int)wanted);
 
-    /// <summary>In turn, so that all that he has brought is seen.</summary>
+    /// <summary>Uses the skills in turn, so that all that he has brought is seen.</summary>
     IEnumerator<Wait> UseSkills()
     {
         var skills = curBossHunter.skillList;
@@ -77,7 +77,7 @@ public sealed partial class EndlessWaveManager
         foreach (var enemy in Followers) enemy.shield = 0;
     }
 
-    /// <summary>Across the street, from edge to edge. What hatches shares the blood.</summary>
+    /// <summary>Lays eggs across the street, from edge to edge. What hatches shares the blood.</summary>
     void LayEggs(int enemyID, double blood, int rows, int each, float size)
     {
         var from = enemyBoss!.Node.WorldPosition;
@@ -92,7 +92,8 @@ public sealed partial class EndlessWaveManager
     }
 
     /// <summary>
-    /// An egg waits until nobody stands before it, and while there is a crowd. Whoever may hatch has to tell when he has.
+    /// Tells whether an egg may hatch: it waits until nobody stands before it, and while there is a crowd. Whoever may hatch has to tell
+    /// when he has.
     /// </summary>
     public bool MayHatch(Vector2 at)
     {

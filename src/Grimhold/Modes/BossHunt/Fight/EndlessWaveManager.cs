@@ -9,7 +9,7 @@ public sealed partial class EndlessWaveManager : BattleWaves
     const int OpeningWaves = 4, BossComesWith = 2, WavesToAnger = 5, WavesToGrow = 5;
     const float FirstWait = 2, OpeningGap = 15, BatchGap = 30, AngerLasts = 20;
     const float Speed = 8, BossSpeed = 5, Growth = 0.15f, PerWin = 0.1f;
-    /// <summary>Where the boss sets out: in the middle, just behind the street's end.</summary>
+    /// <summary>The cell from which the boss sets out: in the middle, just behind the street's end.</summary>
     const int BossColumn = SpawnGrid.Columns / 2, BossRow = 1;
 
     static readonly int[] smallEnemy = [1, 2, 3, 4, 5, 16, 19], normailEnemy = [6, 7, 8, 9, 10, 11, 20],
@@ -22,13 +22,13 @@ public sealed partial class EndlessWaveManager : BattleWaves
     public BossRoar roar;
 
     [NotCopied] public int numbWave { get; private set; }
-    /// <summary>None before he has come.</summary>
+    /// <summary>The hunted boss; none before he has come.</summary>
     [NotCopied] public Enemy? enemyBoss { get; private set; }
     [NotCopied] public bool bossAngry { get; private set; }
 
     BossHunterModel curBossHunter = null!;
     BossModel curbossLevel = null!;
-    /// <summary>Earlier ones at this star level: he has learnt from each.</summary>
+    /// <summary>How often he was beaten at this star level: he has learnt from each time.</summary>
     int wins;
     int wavesOfAnger;
     bool isEndGame;
@@ -101,7 +101,7 @@ public sealed partial class EndlessWaveManager : BattleWaves
         }
     }
 
-    /// <summary>A pattern says where they stand; who they are and how much health they share is drawn.</summary>
+    /// <summary>Sends a new wave. A pattern says where they stand; who they are and how much health they share is drawn.</summary>
     public void SpawmNewWave()
     {
         if (isEndGame) return;
@@ -140,7 +140,7 @@ public sealed partial class EndlessWaveManager : BattleWaves
 
     public override void BossCallEnemySpawn(Node template, float x, float y, int enemyID) => BossCallEnemySpawn(template, x, y, enemyID, 0);
 
-    /// <summary>With so much health; at 0 with that of its definition.</summary>
+    /// <summary>Sends an enemy whom the boss calls, with so much health; at 0 with that of his definition.</summary>
     public void BossCallEnemySpawn(Node template, float x, float y, int enemyID, double blood)
     {
         if (!isEndGame && Game.GetEnemyEndlessWithID(enemyID) is { } definition) Send(Take(template, new(x, y), definition), blood);
@@ -178,12 +178,14 @@ public sealed partial class EndlessWaveManager : BattleWaves
         Run(UseSkills());
     }
 
-    /// <summary>Bosses of the campaign march in his waves by the dozen. The bar stays his.</summary>
+    /// <summary>
+    /// Tells whether a boss takes the large bar. Bosses of the campaign march in the waves by the dozen, and it stays with the hunted one.
+    /// </summary>
     public override bool IsHeralded(Enemy boss) => boss == enemyBoss;
 
     void SetAnger(int waves) => hud.ShowAnger((wavesOfAnger = waves) / (float)WavesToAnger, bossAngry);
 
-    /// <summary>Who sets out meanwhile is twice as fast and hits twice as hard, for good.</summary>
+    /// <summary>Makes the boss angry: who sets out meanwhile is twice as fast and hits twice as hard, for good.</summary>
     IEnumerator<Wait> BossAngry()
     {
         bossAngry = true;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The boss taunts and the heroes answer, again and again.</summary>
+/// <summary>Lets the boss taunt and the heroes answer, again and again.</summary>
 public sealed class BossChatControl : Component
 {
     public TauntBubble bossChatObj, heroChatObj;

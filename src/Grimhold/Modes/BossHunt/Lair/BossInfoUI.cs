@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// <summary>How strong a boss is at the chosen level, what he pays, and whether he can be fought.</summary>
+/// <summary>The panel that tells how strong a boss is at the chosen level, what he pays, and whether he can be fought.</summary>
 public sealed class BossInfoUI : Component
 {
     public Label lblName, lblHp, lblDMG, lblArmor, lblWinLose, lblCoinsBonus, lblGemBonus;
-    /// <summary>Only their number is known before the battle.</summary>
+    /// <summary>The signs of the skills. Only their number is known before the battle.</summary>
     public List<Node> listSkill;
     public Button btnPlay;
     public Node requestLevel;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The lair: the player pages through the bosses, chooses a star level, and sets out.</summary>
+/// <summary>The scene of the lair: the player pages through the bosses, chooses a star level, and sets out.</summary>
 public sealed class BossSceneControl : BaseGameController
 {
     const string LastKey = "LastBossPlay";
@@ -17,7 +17,7 @@ public sealed class BossSceneControl : BaseGameController
     public Label lblDaiLyPlay;
     public Node showBossParticle;
     public HeroOutGameUI mainHero;
-    /// <summary>By the slots of the wall: left, right, left, right.</summary>
+    /// <summary>The allies, by the slots of the wall: left, right, left, right.</summary>
     public List<HeroOutGameUI> listSupportHero;
 
     int curBoss;
@@ -136,7 +136,7 @@ public sealed class BossSceneControl : BaseGameController
         else PlayBossHunter();
     }
 
-    /// <summary>Whatever the day's count is.</summary>
+    /// <summary>Begins the hunt, whatever the day's count is.</summary>
     public void PlayBossHunter()
     {
         if (!BossHunterManager.GetInstance().CanPlay(Boss) || !DailyHunts.Begin(Boss)) return;

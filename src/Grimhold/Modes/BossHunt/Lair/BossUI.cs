@@ -8,7 +8,7 @@ public sealed class BossUI : Component
     public int bossID = 1;
     [Names("sound")] public string sound = "";
     public Figure bossFigure;
-    /// <summary>What grows and shrinks: the figure keeps its own scale.</summary>
+    /// <summary>The part that grows and shrinks: the figure keeps its own scale.</summary>
     public Node body;
     public BossChatControl bossChatControl;
 

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>All skills that a boss may bring.</summary>
+/// <summary>The popup with all skills that a boss may bring.</summary>
 public sealed class ListBossSkillUI : Component
 {
     public CellList contentList;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The day's hunts are used up: gems bring them all back, an ad brings one.</summary>
+/// <summary>The popup for a player whose hunts of the day are used up: gems bring them all back, an ad brings one.</summary>
 public sealed class PopupBossHunterMaxDailyUI : Component
 {
     public PriceUI btnReset;

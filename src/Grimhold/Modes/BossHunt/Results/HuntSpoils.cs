@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>What a won hunt pays. Coins and gems are the player's at once; a prize lies in the save until he opens it.</summary>
+/// <summary>Pays what a won hunt brings. Coins and gems are the player's at once; a prize lies in the save until he opens it.</summary>
 public sealed class HuntSpoils
 {
     const string PrizeKey = "bosshunt.prize", FallenKey = "bosshunt.fallen";
@@ -9,18 +9,18 @@ public sealed class HuntSpoils
     public int Gems { get; }
     public bool AreCoinsDoubled { get; private set; }
 
-    /// <summary>Won and not opened yet.</summary>
+    /// <summary>The prize that was won and not opened yet.</summary>
     public static EventPrizeModel? Prize => EventPrizes.GetPrizeWithID(Property.GetInt(PrizeKey, -1));
 
     HuntSpoils(BossModel tier) => (Coins, Gems) = (tier.coinRefund + (Player.vipLevel > 1 ? tier.coinRefund / 2 : 0), tier.gemRefund);
 
-    /// <summary>The boss has fallen, and the last blow is still to be seen. Who closes the game meanwhile has won.</summary>
+    /// <summary>Notes that the boss has fallen, while the last blow is still to be seen. Who closes the game meanwhile has won.</summary>
     public static void NoteFall(BossHunterModel boss) => Property.SetText(FallenKey, $"{boss.bossID} {boss.curLevel}");
 
-    /// <summary>The hunt is counted, or the wall has fallen after all.</summary>
+    /// <summary>Forgets the note: the hunt is counted, or the wall has fallen after all.</summary>
     public static void ForgetFall() => Property.SetText(FallenKey, "");
 
-    /// <summary>At the start: pays for a boss whose fall nobody has settled.</summary>
+    /// <summary>Pays at the start for a boss whose fall nobody has settled.</summary>
     public static void Settle()
     {
         if (Property.GetText(FallenKey).Split(' ') is not [var id, var level]) return;
@@ -52,7 +52,7 @@ public sealed class HuntSpoils
         EventPrizes.Pay(prize, CurrencySource.EndCampaign);
     }
 
-    /// <summary>False if they were doubled before.</summary>
+    /// <summary>Doubles the coins. False if they were doubled before.</summary>
     public bool DoubleCoins()
     {
         if (AreCoinsDoubled) return false;

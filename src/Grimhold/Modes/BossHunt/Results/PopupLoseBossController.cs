@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The wall has fallen to a hunted boss. It pays nothing, and he has the last word.</summary>
+/// <summary>The popup at the end of a hunt in which the wall has fallen. It pays nothing, and the boss has the last word.</summary>
 public sealed class PopupLoseBossController : Component, IBattlePopup
 {
     public Figure bossFigure;

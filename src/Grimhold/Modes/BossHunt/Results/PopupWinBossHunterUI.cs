@@ -2,7 +2,10 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// <summary>A hunted boss has fallen. All is paid when it opens; then come the stars, the gains, the praise and the prize.</summary>
+/// <summary>
+/// The popup at the end of a hunt in which the boss has fallen. All is paid when it opens; then come the stars, the gains, the praise and
+/// the prize.
+/// </summary>
 public sealed class PopupWinBossHunterUI : SteppedResult, IBattlePopup
 {
     const float StarsWait = 0.6f, StarTime = 0.5f, Step = 0.3f, PopTime = 0.25f;

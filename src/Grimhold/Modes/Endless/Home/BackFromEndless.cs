@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Whoever comes back from the endless road finds its screen open, and is in the campaign again.</summary>
+/// <summary>Opens the endless road's screen for whoever comes back from it, and puts him into the campaign again.</summary>
 sealed class BackFromEndless : HomePopup
 {
     public override int Order => Return;

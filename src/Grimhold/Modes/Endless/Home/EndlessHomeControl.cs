@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The endless road at home: how far the run is, the round's ladder, a new dawn, and the way onto the road.</summary>
+/// <summary>The page of the endless road at home: how far the run is, the round's ladder, a new dawn, and the way onto the road.</summary>
 public sealed class EndlessHomeControl : Component
 {
     const float Beat = 0.1f;
@@ -10,14 +10,14 @@ public sealed class EndlessHomeControl : Component
     public RoundClock roundClock;
     public Button btnPrestige;
     public Node btnGo, btnClaim;
-    /// <summary>What the player's perk adds to a new dawn.</summary>
+    /// <summary>The sign of what the player's perk adds to a new dawn.</summary>
     public Node skillRPEndless;
     public Label lblPerk;
     public ScrollList ladder;
-    /// <summary>At least one; the others are copies of it.</summary>
+    /// <summary>The rungs of the ladder, at least one; the others are copies of it.</summary>
     public List<EndlessRewardCellUI> listRewardCell;
     public List<HeroOutGameUI> listHero;
-    /// <summary>Their copies fly to what they count.</summary>
+    /// <summary>The numbers whose copies fly to what they count.</summary>
     public IdleNumbKMAnim kmObj, rpOBJ;
 
     Routine? counting;
@@ -88,7 +88,7 @@ public sealed class EndlessHomeControl : Component
         }
     }
 
-    /// <summary>When the ladder has been laid out.</summary>
+    /// <summary>Scrolls to the next rung when the ladder has been laid out.</summary>
     IEnumerator<Wait> ShowNextRung()
     {
         var rounds = EndlessRounds.GetInstance();

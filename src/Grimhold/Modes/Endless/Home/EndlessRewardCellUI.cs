@@ -1,17 +1,17 @@
 namespace Grimhold;
 
-/// <summary>A rung of the endless ladder: its prizes, its kilometre, and the way to it from the rung before.</summary>
+/// <summary>The cell of a rung of the endless ladder: its prizes, its kilometre, and the way to it from the rung before.</summary>
 public sealed class EndlessRewardCellUI : Component
 {
-    /// <summary>Gems and other money lie on the colour of this rank.</summary>
+    /// <summary>The rank on whose colour gems and other money lie.</summary>
     const int RankOfMoney = 3;
     const float PrizeWidth = 144, Margin = 36;
 
     public Label lblLevel;
     public Image imgProgress;
-    /// <summary>At least one; the others are copies of it.</summary>
+    /// <summary>The cells of the prizes, at least one; the others are copies of it.</summary>
     public List<AirdopItemUI> listBonusItem;
-    /// <summary>Shown once it is reached.</summary>
+    /// <summary>The marks that are shown once the rung is reached.</summary>
     public List<Node> isClaim;
 
     public void SetEndlessRewardData(StarRewardModel rung, StarRewardModel? previous, int numbKm)

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Shows what an absence has earned, and how to make more of it. However it is closed, that claims it.</summary>
+/// <summary>The popup of what an absence has earned, and of how to make more of it. However it is closed, that claims it.</summary>
 public sealed class OfflineTokensUI : Component
 {
     const int Vip = 2;

@@ -5,7 +5,7 @@ public sealed class RoundClock : Component
 {
     public Countdown timeCounter;
 
-    /// <summary>The time has run out while it was shown.</summary>
+    /// <summary>Raised when the time has run out while it was shown.</summary>
     public Signal Ended { get; set; } = new();
 
     protected override void OnCreated()
@@ -14,7 +14,7 @@ public sealed class RoundClock : Component
         Listen(Days.GetInstance().Begun, OnOtherDate);
     }
 
-    /// <summary>Answers whether prizes wait.</summary>
+    /// <summary>Shows the time, and answers whether prizes wait.</summary>
     public bool CheckCounterTime()
     {
         bool isOver = EndlessRounds.GetInstance().CheckCounterTime();
@@ -23,7 +23,7 @@ public sealed class RoundClock : Component
         return isOver;
     }
 
-    /// <summary>It may be an earlier one.</summary>
+    /// <summary>Shows the time anew on another date, which may be an earlier one.</summary>
     void OnOtherDate()
     {
         if (Clock.Now < EndlessRounds.End) CheckCounterTime();

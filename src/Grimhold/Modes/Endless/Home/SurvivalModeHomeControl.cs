@@ -5,9 +5,9 @@ public sealed class SurvivalModeHomeControl : Component
 {
     public Label lblNumbKm, lblRP, lblTimePlay, lblUnlock;
     public Node lockObj;
-    /// <summary>All that is told of the run.</summary>
+    /// <summary>The part with all that is told of the run.</summary>
     public Node timeEndless;
-    /// <summary>While prizes wait, word of them stands in place of the run's numbers.</summary>
+    /// <summary>The run's numbers, and the word in their place while prizes wait.</summary>
     public Node run, lblOver;
     public RoundClock roundClock;
 

@@ -2,20 +2,20 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// <summary>What one opening of the road's prize board offers, and its one draw.</summary>
+/// <summary>One opening of the road's prize board: what it offers, and its one draw.</summary>
 public sealed class LuckyLootBox
 {
-    /// <summary>Tokens are no reward of the core: this slot has an amount of its own.</summary>
+    /// <summary>The slot of the tokens. They are no reward of the core, so it has an amount of its own.</summary>
     public const int TokenSlot = 0;
 
     const string ShownKey = "TimeShowLuckySpin";
     const int SecondsBetween = 300, LeastTokens = 50_000;
 
-    /// <summary>A slot wins up to this part of the draws; the scrap is only for show.</summary>
+    /// <summary>The part of the draws up to which each slot wins; the scrap is only for show.</summary>
     static readonly float[] upTo = [0.4f, 0, 0.5f, 0.55f, 0.65f, 0.75f, 0.95f, 1];
 
     public double Tokens { get; }
-    /// <summary>By slot.</summary>
+    /// <summary>The prizes, by their slots.</summary>
     public Reward[] Prizes { get; }
 
     public static bool IsDue => PassedTime.EndOfWait(Property.GetText(ShownKey), SecondsBetween) is null;
@@ -47,7 +47,7 @@ public sealed class LuckyLootBox
         static int OneOf(List<int> ids) => ids[Rand.Range(0, 20) % ids.Count];
     }
 
-    /// <summary>x: from 0 to 1.</summary>
+    /// <summary>The slot that a draw from 0 to 1 falls on.</summary>
     public static int SlotAt(float x) => Array.FindIndex(upTo, limit => x <= limit);
 
     /// <summary>Draws a slot and gives its prize. Answers the slot, and what shows the prize.</summary>

@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// <summary>Sells the boosters for the points of the run.</summary>
+/// <summary>The popup that sells the boosters for the points of the run.</summary>
 public sealed class PopupEndlessPointControl : Component
 {
     const int Points = 100, Seconds = 60;
 
     public Label lblPoint, lblUnlockAll;
-    /// <summary>What the points buy of each.</summary>
+    /// <summary>The labels of how much time the points buy of each.</summary>
     public List<Label> listTime;
 
     static EndlessDBModel endlessDBModel => EndlessManager.Row;

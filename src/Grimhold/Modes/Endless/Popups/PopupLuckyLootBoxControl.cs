@@ -1,23 +1,25 @@
 namespace Grimhold;
 
-/// <summary>The road's prize board: for an ad a light runs round eight prizes, once. The prize is the player's before it starts.</summary>
+/// <summary>
+/// The popup of the road's prize board: for an ad a light runs round eight prizes, once. The prize is the player's before it starts.
+/// </summary>
 public sealed class PopupLuckyLootBoxControl : Component
 {
     const float Fastest = 0.06f, Slower = 0.01f, Rests = 0.5f;
 
     public Button btnSpin, btnClose;
     public Node checkMarkObj;
-    /// <summary>Slot k shows prize k.</summary>
+    /// <summary>The cells of the prizes: slot k shows prize k.</summary>
     public List<ItemEndGameRewardUI> listPrizeTransform;
     public Label lblToken;
 
-    /// <summary>An ad was asked for in this opening.</summary>
+    /// <summary>Tells whether an ad was asked for in this opening.</summary>
     [NotCopied] public bool usedADS;
     [NotCopied] public bool isSpinning;
     [NotCopied] public int _curSpinItem;
     [NotCopied] public LuckyLootBox box = null!;
 
-    /// <summary>Of a prize that the player has not been shown yet.</summary>
+    /// <summary>Shows the prize that the player has not been shown yet; none if there is none.</summary>
     Action? showPrize;
 
     protected override void OnCreated() => Get<PopupController>()!.Closed += OnClosed;
@@ -88,7 +90,7 @@ public sealed class PopupLuckyLootBoxControl : Component
 
     public void CloseAction() => this.CloseOwnPopup();
 
-    /// <summary>The back key ends a spin at once.</summary>
+    /// <summary>Ends a spin at once, for the back key.</summary>
     void OnClosed()
     {
         StopRoutines();

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Takes the run ahead, with the tokens of the kilometres that it skips. No skip is paid for that would lead back.</summary>
+/// <summary>
+/// The popup that takes the run ahead, with the tokens of the kilometres that it skips. No skip is paid for that would lead back.
+/// </summary>
 public sealed class PopupSkipLevelControl : Component
 {
     const int numbLevelSkipNormal = 10, numbLevelSkipADS = 20, numbLevelSkipIAP = EndlessPacks.SkipKm, Vip = 2;
@@ -46,7 +48,7 @@ public sealed class PopupSkipLevelControl : Component
         else SkipLevel(numbLevelSkipIAP, super);
     }
 
-    /// <summary>VIPs need no ad.</summary>
+    /// <summary>Skips for an ad, which VIPs need not watch.</summary>
     public void SkipLevelAds()
     {
         if (Player.vipLevel >= Vip) SkipLevel(numbLevelSkipADS);

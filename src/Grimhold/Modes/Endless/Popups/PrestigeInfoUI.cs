@@ -1,15 +1,15 @@
 namespace Grimhold;
 
-/// <summary>Asks whether the run shall begin again for research points, on the road and at home.</summary>
+/// <summary>The popup that asks whether the run shall begin again for research points, on the road and at home.</summary>
 public sealed class PrestigeInfoUI : Component
 {
-    /// <summary>It opens at home and on the road.</summary>
+    /// <summary>The template of the popup, which opens at home and on the road.</summary>
     public const string Popup = "PopupPrestige";
 
     public Label lblRPReset, lblAbout;
     public Button btnPrestige;
 
-    /// <summary>At home the screen that has asked does it.</summary>
+    /// <summary>Called when the player says yes: at home the screen that has asked begins the run again.</summary>
     [NotCopied] public Action? confirmed;
 
     protected override void OnCreated() => Watch(EndlessManager.GetInstance().Changed, Show);

@@ -1,13 +1,13 @@
 namespace Grimhold;
 
 /// <summary>
-/// Seconds in which something counts more on the endless road. They only pass there, and are written with every twentieth.
+/// A time for which something counts more on the endless road. Its seconds only pass there, and are written with every twentieth.
 /// </summary>
 public abstract class EndlessBooster : SqlDBAsset, ITimedBoost
 {
     const int WrittenEvery = 20;
 
-    /// <summary>Shows while it runs.</summary>
+    /// <summary>What is shown while it runs.</summary>
     public Node face;
     public Label lblTimeCounter;
 
@@ -17,7 +17,7 @@ public abstract class EndlessBooster : SqlDBAsset, ITimedBoost
 
     protected EndlessBooster(string saveKey) => this.saveKey = saveKey;
 
-    /// <summary>On the road or anywhere else.</summary>
+    /// <summary>Adds seconds, on the road or anywhere else.</summary>
     public static void AddToAll(int seconds)
     {
         Add<x2CritEndlessDBAccess>(x2CritEndlessDBAccess.Key, seconds);

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The castle's machines stay at home, unless the tuning from outside takes them along.</summary>
+/// <summary>Hides the castle's machines: they stay at home, unless the tuning from outside takes them along.</summary>
 public sealed class EndlessCannonUIControl : Component
 {
     public List<Node> listCannonObj;

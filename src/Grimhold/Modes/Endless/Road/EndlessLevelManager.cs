@@ -3,10 +3,12 @@ namespace Grimhold;
 /// <summary>Makes the kilometres of the endless road from the waves of EndlessLevelManager.json.</summary>
 public sealed class EndlessLevelManager : Component
 {
-    /// <summary>Of one kilometre.</summary>
+    /// <summary>How many waves one kilometre has.</summary>
     public const int Waves = 5;
 
-    /// <summary>No wave comes twice, and the last of the list never. The caller shares out health and tokens.</summary>
+    /// <summary>
+    /// Draws the waves of a kilometre. None comes twice, and the last of the list never. The caller shares out health and tokens.
+    /// </summary>
     public LevelModel GetEnemyWave(int km)
     {
         var data = Definitions.Get<EndlessWaveData>();

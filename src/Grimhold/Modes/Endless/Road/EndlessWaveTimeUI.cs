@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Counts down with each wave; what is left when it has fallen becomes points.</summary>
+/// <summary>The clock that counts down with each wave; what is left when it has fallen becomes points.</summary>
 public sealed class EndlessWaveTimeUI : Component
 {
     const int Seconds = 20;

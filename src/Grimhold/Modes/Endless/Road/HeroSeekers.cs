@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Without a wall to walk up to, enemies make for the heroes who stand.</summary>
+/// <summary>Lets enemies make for the heroes who stand, as there is no wall to walk up to.</summary>
 public sealed class HeroSeekers : Component
 {
     public BattleWaves waves;

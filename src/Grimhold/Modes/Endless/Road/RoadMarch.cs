@@ -9,18 +9,18 @@ public sealed class RoadMarch : Component
     const float StepTime = 0.9f, StepGrows = 1.1f, KmTime = 1.7f, KmGrows = 1.45f, Stride = 0.16f, StrideTime = 0.14f;
 
     static readonly string[] streets = ["endless_2", "endless_1"];
-    /// <summary>Evening, midnight, daybreak.</summary>
+    /// <summary>The lights of evening, midnight and daybreak.</summary>
     static readonly Color[] lights = [Color.White, new(0.7f, 0.82f, 1f), new(1f, 0.8f, 0.78f)];
     static readonly Vector2 stoneFrom = new(2.1f, Street.End - 0.2f), stoneTo = new(4.2f, -9);
 
     public Street street;
-    /// <summary>Grows round the street's end, and holds the road that is left behind.</summary>
+    /// <summary>The node that grows round the street's end, and holds the road that is left behind.</summary>
     public Node horizon;
     public SpriteRenderer behind;
     public Node stone;
     public Label lblStone;
 
-    /// <summary>Without a walk.</summary>
+    /// <summary>Shows the street of a kilometre, without a walk.</summary>
     public void Show(int km)
     {
         street.Show(StreetAt(km));
@@ -32,7 +32,7 @@ public sealed class RoadMarch : Component
 
     static string StreetAt(int km) => streets[(EndlessManager.Tuning.GetBgEndless(km) + 1) % streets.Length];
 
-    /// <summary>From one wave to the next.</summary>
+    /// <summary>Walks from one wave to the next.</summary>
     public void Step() => Walk(StepGrows, StepTime);
 
     public void Reach(int km)

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The milestone behind the squad, the one ahead, and how far it has come between them.</summary>
+/// <summary>Shows the milestone behind the squad, the one ahead, and how far it has come between them.</summary>
 public sealed class RoadSigns : Component
 {
     const float Walks = 0.8f;

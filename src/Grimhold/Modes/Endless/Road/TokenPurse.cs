@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The tokens that the player has to spend on the road.</summary>
+/// <summary>Shows the tokens that the player has to spend on the road.</summary>
 public sealed class TokenPurse : Component
 {
     public Label lblPurse;

@@ -3,7 +3,7 @@ namespace Grimhold;
 public sealed partial class ZombieEndlessManager
 {
     const int PointsOfABoss = 10;
-    /// <summary>Where a boss sets out: in the middle, close behind the wave's first row.</summary>
+    /// <summary>The cell from which a boss sets out: in the middle, close behind the wave's first row.</summary>
     const int BossColumn = SpawnGrid.Columns / 2, BossRow = 1;
 
     static readonly int[] bossID = [5, 10, 15, 20, 30, 35];
@@ -25,7 +25,8 @@ public sealed partial class ZombieEndlessManager
     }
 
     /// <summary>
-    /// One after the other, while the first wave comes, which has none: their pictures are large, and so are those of their skills.
+    /// Reads the bosses' pictures one after the other, while the first wave comes, which has no boss: they are large, and so are those of
+    /// their skills.
     /// </summary>
     IEnumerator<Wait> PrepareBosses()
     {
@@ -56,7 +57,7 @@ public sealed partial class ZombieEndlessManager
         March(boss);
     }
 
-    /// <summary>As strong as its definition is at this kilometre. None for an id that nobody knows.</summary>
+    /// <summary>Takes an enemy from the pool, as strong as his definition is at this kilometre. None for an id that nobody knows.</summary>
     Enemy? Take(int enemyID, Vector2 at, WaveModel wave)
     {
         if (TemplateOf(enemyID) is not { } template || Game.GetEnemyEndlessWithID(enemyID) is not { } definition) return null;
@@ -76,7 +77,7 @@ public sealed partial class ZombieEndlessManager
         Run(OutOfStep(enemy));
     }
 
-    /// <summary>Whom bosses call: enemies of the campaign. A wave does not end while one of them lives.</summary>
+    /// <summary>Sends an enemy whom a boss calls, one of the campaign. A wave does not end while one of them lives.</summary>
     public override void BossCallEnemySpawn(Node template, float x, float y, int enemyID)
     {
         if (isOver || currentLevel is null || Game.GetEnemyWithID(enemyID) is not { } definition) return;

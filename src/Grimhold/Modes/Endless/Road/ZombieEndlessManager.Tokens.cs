@@ -1,6 +1,9 @@
 namespace Grimhold;
 
-/// <summary>Tokens gather in the counter, and are the player's with the next wave. The row always holds what the counter shows.</summary>
+/// <summary>
+/// Runs the endless road: this part sees to the tokens. They gather in the counter, and are the player's with the next wave. The row always
+/// holds what the counter shows.
+/// </summary>
 public sealed partial class ZombieEndlessManager
 {
     protected override double CoinsOf(Enemy enemy) => ShareOf(enemy.curEnemy) * (GameBuffControl.instance?.Getx2Token() ?? 1);
@@ -13,7 +16,7 @@ public sealed partial class ZombieEndlessManager
         EndlessManager.SaveRow();
     }
 
-    /// <summary>Who takes them before the next wave gets what research and subscriptions add.</summary>
+    /// <summary>Pays the tokens. Who takes them before the next wave gets what research and subscriptions add.</summary>
     public void ClaimMoney()
     {
         if (curMoney <= 0 || isOver) return;

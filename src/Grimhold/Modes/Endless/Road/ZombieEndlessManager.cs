@@ -8,7 +8,7 @@ public sealed partial class ZombieEndlessManager : BattleWaves
 {
     const int LastKmToSkip = 49;
 
-    /// <summary>None in all other battles.</summary>
+    /// <summary>The road that is walked; none in all other battles.</summary>
     public static ZombieEndlessManager? Instance => Scene.Single<ZombieEndlessManager>();
 
     /// <summary>Draws the waves. Without it they are those of the campaign's stages.</summary>
@@ -19,7 +19,7 @@ public sealed partial class ZombieEndlessManager : BattleWaves
     public RoadMarch march;
     public Node btnSkipLevel, popupHeroDie;
 
-    /// <summary>Kilometres since the scene was loaded.</summary>
+    /// <summary>How many kilometres were walked since the scene was loaded.</summary>
     [NotCopied] public int numbKmPass;
     [NotCopied] public int numbHeroDie, numbSquadHero;
     /// <summary>The prize board was opened by the end of a kilometre.</summary>
