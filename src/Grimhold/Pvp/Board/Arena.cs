@@ -1,21 +1,21 @@
 namespace Grimhold;
 
-/// <summary>Measures of the place where duels are fought.</summary>
+/// <summary>The measures of the place where duels are fought.</summary>
 public static class Arena
 {
-    /// <summary>Places on each side of the board.</summary>
+    /// <summary>How many places there are on each side of the board.</summary>
     public const int Slots = 16;
 
-    /// <summary>Heroes from 1 to this one fight duels; the old masters don't.</summary>
+    /// <summary>The id of the last hero who fights duels, from 1 on; the old masters don't.</summary>
     public const int LastHero = 11;
 
-    /// <summary>The camera stands far back: heroes, shots and flashes are so much larger than on the wall.</summary>
+    /// <summary>How much larger than on the wall heroes, shots and flashes are: the camera stands far back.</summary>
     public const float FigureSize = 1.5f;
 
-    /// <summary>Where the ground ends, or the players' panels and the table begin.</summary>
+    /// <summary>The edges of the ground, below and above which the players' panels and the table begin.</summary>
     public const float Lowest = 1.5f, Highest = 11.8f, Outermost = 12;
 
-    /// <summary>What a fighter wants for himself: with less, others would hide his face.</summary>
+    /// <summary>The room that a fighter wants for himself: with less, others would hide his face.</summary>
     public const float Room = 3.4f;
 
     /// <summary>Moves apart who stand too close to each other, each half of the way, and within their half of the ground.</summary>

@@ -4,15 +4,15 @@ namespace Grimhold;
 public sealed class MoveHeroPvpControl : Component
 {
     const float Settles = 0.2f, Moves = 0.25f;
-    /// <summary>A press that stays so near to where it began is no drag: a tap on his head would set him on the slot behind.</summary>
+    /// <summary>How far a press may stray and still be no drag: a tap on his head would set him on the slot behind.</summary>
     const float Tremor = 0.4f;
 
-    /// <summary>His place on the bench, and where he belongs at the moment.</summary>
+    /// <summary>The hero's place on the bench, and where he belongs at the moment.</summary>
     [NotCopied] public Vector2 heroIdlePos, startPos;
     [NotCopied] public bool isMove { get; private set; }
     [NotCopied] public bool canMove = true;
 
-    /// <summary>Where he was pressed, until the pointer has left that place.</summary>
+    /// <summary>The place where he was pressed, until the pointer has left it.</summary>
     Vector2? pressedAt;
 
     HeroPvpInGameControl Fighter => Get<HeroPvpInGameControl>()!;

@@ -2,22 +2,22 @@ namespace Grimhold;
 
 public sealed partial class PvpGamePlayControl
 {
-    /// <summary>So near to his middle a press takes a hero up.</summary>
+    /// <summary>How near to a hero's middle a press takes him up.</summary>
     const float Grip = 2.2f;
 
     public PvpHeroPosControl myPlayerPos, opponentPos;
-    /// <summary>Its children are the places on the bench.</summary>
+    /// <summary>The node whose children are the places on the bench.</summary>
     public Node heroIdlePos;
-    /// <summary>Who is let go at this height or below leaves the team.</summary>
+    /// <summary>The node at whose height, or below, a hero has to be let go to leave the team.</summary>
     public Node checkIdlePos;
     /// <summary>The benches, and the team's count above them.</summary>
     public Node benchObj;
     public Label lblNumbHero;
     public Color tooMany = Color.White;
 
-    /// <summary>All of the player's heroes, by id.</summary>
+    /// <summary>All of the player's heroes, by their ids.</summary>
     [NotCopied] public readonly Dictionary<int, HeroPvpInGameControl> dictAllHero = [];
-    /// <summary>Those on the board, by slot.</summary>
+    /// <summary>The heroes on the board, by their slots.</summary>
     [NotCopied] public readonly Dictionary<int, HeroPvpInGameControl> dictHeroTeam = [];
 
     public int maxHero => PvpManager.GetInstance().Season.maxHeroPVP + PvpPetManager.GetInstance().MoreHeroes;
@@ -38,7 +38,7 @@ public sealed partial class PvpGamePlayControl
         }
     }
 
-    /// <summary>Up to the first entry that makes no sense.</summary>
+    /// <summary>Places the saved team, up to the first entry that makes no sense.</summary>
     void PlaceSavedTeam()
     {
         foreach (string entry in (PvpTeamManager.GetInstance().GetPvpTeam().heroSlot ?? "").Split('#'))
@@ -61,13 +61,13 @@ public sealed partial class PvpGamePlayControl
 
     // ---------------------------------------------------------------- dragging
 
-    /// <summary>Heroes stand closer than they are tall: the one whose middle is nearest.</summary>
+    /// <summary>The hero whom a press means. They stand closer than they are tall, so it is the one whose middle is nearest.</summary>
     public HeroPvpInGameControl? HeroAt(Vector2 point) =>
         dictAllHero.Values.Where(hero => Vector2.Distance(hero.Middle, point) <= Grip).MinBy(hero => Vector2.Distance(hero.Middle, point));
 
     public void CheckHeroPostion(HeroPvpInGameControl hero) => myPlayerPos.Highlight(myPlayerPos.SlotAt(hero.Node.WorldPosition));
 
-    /// <summary>Answers where he goes; none: back to where he belongs.</summary>
+    /// <summary>Answers where a hero goes who was let go; none if that is back to where he belongs.</summary>
     public Vector2? CheckDropHero(HeroPvpInGameControl hero)
     {
         myPlayerPos.Highlight(-1);

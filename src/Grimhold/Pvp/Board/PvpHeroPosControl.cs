@@ -6,15 +6,15 @@ public sealed class PvpHeroPosControl : Component
     const float Pulse = 0.5f;
 
     public List<SpriteRenderer> heroPos = [];
-    /// <summary>Lies on the slot under a dragged hero.</summary>
+    /// <summary>The mark on the slot under a dragged hero.</summary>
     public SpriteRenderer heroPosSelect;
 
-    /// <summary>That slot; -1 for none.</summary>
+    /// <summary>The slot under a dragged hero; -1 for none.</summary>
     [NotCopied] public int posSelect { get; private set; } = -1;
 
     public Vector2 PlaceOf(int slot) => heroPos[slot].Node.WorldPosition;
 
-    /// <summary>-1 off the board.</summary>
+    /// <summary>The slot at a place; -1 off the board.</summary>
     public int SlotAt(Vector2 point)
     {
         for (int slot = 0; slot < heroPos.Count; slot++)

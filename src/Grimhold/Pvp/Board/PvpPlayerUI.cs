@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>One side of a duel: who it is, and the HP of its whole team.</summary>
+/// <summary>The panel of one side of a duel: who it is, and the HP of its whole team.</summary>
 public sealed class PvpPlayerUI : Component
 {
     public Label lblName, lblID, lblRank, lblCurBlood;
@@ -10,7 +10,7 @@ public sealed class PvpPlayerUI : Component
     [NotCopied] public double totalBlood { get; private set; }
     [NotCopied] public double curBlood { get; private set; }
 
-    /// <summary>Without a record it asks for one; whoever watches PvpManager.Changed comes back with it.</summary>
+    /// <summary>Shows the player. Without a record it asks for one; whoever watches PvpManager.Changed comes back with it.</summary>
     public void SetMyPlayerData(PvpUserModel? user)
     {
         if (user is null) PvpManager.GetInstance().GetSessionData();
@@ -31,7 +31,7 @@ public sealed class PvpPlayerUI : Component
         ShowBlood();
     }
 
-    /// <summary>Somebody joins the team, or leaves it.</summary>
+    /// <summary>Changes the team's HP for somebody who joins it, or leaves it.</summary>
     public void UpdateTeamBlood(double change)
     {
         curBlood = totalBlood = Math.Max(0, totalBlood + change);

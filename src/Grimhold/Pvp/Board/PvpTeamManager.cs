@@ -6,12 +6,12 @@ namespace Grimhold;
 /// </summary>
 public sealed class PvpTeamManager : Store<PvpTeamManager>
 {
-    /// <summary>The status of a row of the history.</summary>
+    /// <summary>The states of a match, as the rows of the history keep them.</summary>
     public const int Begun = 0, Ended = 1, Answered = 2;
 
     const int FirstEnergy = 10;
 
-    /// <summary>The server has counted a match, and all that comes of it is saved.</summary>
+    /// <summary>Raised when the server has counted a match, and all that comes of it is saved.</summary>
     public Signal<EndMatchData> Settled { get; } = new();
 
     /// <summary>The match whose result popup is yet to open. It shows a prize itself; other prizes get a popup of their own.</summary>
@@ -39,7 +39,7 @@ public sealed class PvpTeamManager : Store<PvpTeamManager>
         return curPvpTeam;
     }
 
-    /// <summary>The squad of the wall in a zigzag, in which nobody hides another's face.</summary>
+    /// <summary>The first team of a player: the squad of the wall in a zigzag, in which nobody hides another's face.</summary>
     static string GetStartTeamPVP()
     {
         var squad = CastleManager.GetInstance().curCastleDBModel.Squad().Index();

@@ -5,21 +5,21 @@ public partial class HeroPvpInGameControl
     /// <summary>A clip that has to hurry ends a little before the next one is due.</summary>
     const float Hurry = 1.2f;
 
-    /// <summary>The tip of his weapon.</summary>
+    /// <summary>The node at the tip of his weapon.</summary>
     public Node bulletStartPos;
-    /// <summary>Percent on each shot.</summary>
+    /// <summary>The percent that is added to each shot.</summary>
     public float bonusDamage;
 
     [NotCopied] public readonly HeroGun gun;
     [NotCopied] public readonly Magazine magazine;
     [NotCopied] public float shootInterval = 0.5f;
-    /// <summary>From him to his target, when he last attacked.</summary>
+    /// <summary>The way from him to his target, when he last attacked.</summary>
     [NotCopied] public Vector2 attackDirection;
 
-    /// <summary>The clip of an attack plays, and has not come to its shot.</summary>
+    /// <summary>Tells whether the clip of an attack plays, and has not come to its shot.</summary>
     bool isShotDue;
 
-    /// <summary>An attack is one round of its clip, whose event lets the shot go. Who is slowed may miss his turn.</summary>
+    /// <summary>Begins an attack, which is one round of its clip, whose event lets the shot go. Who is slowed may miss his turn.</summary>
     void AttachPvpNormal(Vector2 direction)
     {
         if (magazine.IsEmpty || isShotDue) return;
@@ -49,7 +49,7 @@ public partial class HeroPvpInGameControl
         if (HasTarget || bulletModel.bulletType != BulletType.Missile) gun.Fire(bulletModel, from, direction, targetOpponent);
     }
 
-    /// <summary>From the muzzle; from his chest if the weapon is longer than the way.</summary>
+    /// <summary>The line of a shot: from the muzzle, or from his chest if the weapon is longer than the way.</summary>
     protected (Vector2 From, Vector2 Direction) LineTo(Vector2 goal)
     {
         var muzzle = bulletStartPos.WorldPosition;

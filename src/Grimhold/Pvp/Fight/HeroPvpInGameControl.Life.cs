@@ -3,22 +3,22 @@ namespace Grimhold;
 public partial class HeroPvpInGameControl
 {
     const float FlashSeconds = 0.2f, SlowStep = 0.5f, CritOfBombs = 0.01f;
-    /// <summary>Blasts do this share of their damage.</summary>
+    /// <summary>The share of their damage that blasts do.</summary>
     const double OfBlast = 0.2;
     static readonly Color fallen = new(0.5f, 0.5f, 0.5f);
-    /// <summary>Hits that follow sooner are added up.</summary>
+    /// <summary>Seconds between two numbers: hits that follow sooner are added up.</summary>
     const float BetweenNumbers = 0.8f;
-    /// <summary>Numbers rise level with who is hit, and so far behind the last of his side that all faces stay free.</summary>
+    /// <summary>Where numbers rise: level with who is hit, and so far behind the last of his side that all faces stay free.</summary>
     const float BehindHisSide = 2.6f, BelowNumbers = -0.6f;
 
-    /// <summary>Shown while he is stunned, slowed, dead.</summary>
+    /// <summary>The signs that are shown while he is stunned, slowed, dead.</summary>
     [Optional] public Node? stunObj, slowObj, dieObj;
 
-    /// <summary>Once.</summary>
+    /// <summary>Raised once, when he has fallen.</summary>
     public Signal<HeroPvpInGameControl> OnHeroDieing { get; set; } = new();
 
     [NotCopied] public double startBlood = 100, curBlood = 100;
-    /// <summary>HP that the other side has lost by him, his pet and his dolls.</summary>
+    /// <summary>The HP that the other side has lost by him, his pet and his dolls.</summary>
     [NotCopied] public double damageDealt;
     [NotCopied] public float slowPercent { get; private set; }
 
@@ -33,7 +33,7 @@ public partial class HeroPvpInGameControl
     bool IShotTarget.CanBeShot => !IsGone && curBlood > 0 && Body.IsActiveAndOn;
     void IShotTarget.TakeShot(HeroDataModel strength) => AttachByHero(strength, isSkill: false, isRocket: false);
 
-    /// <summary>Whether hits that were reckoned from these stats count as his.</summary>
+    /// <summary>Tells whether hits that were reckoned from these stats count as his.</summary>
     public virtual bool IsBehind(HeroData stats) => stats == _heroData;
 
     void BeginLife()
@@ -62,7 +62,7 @@ public partial class HeroPvpInGameControl
 
     // ---------------------------------------------------------------- hits
 
-    /// <summary>What armour leaves of a blow. It counts twice against heroes, and once against the bombs.</summary>
+    /// <summary>The share of a blow that armour leaves. It counts twice against heroes, and once against the bombs.</summary>
     float ArmorFactor
     {
         get
@@ -72,7 +72,7 @@ public partial class HeroPvpInGameControl
         }
     }
 
-    /// <summary>True if the hit was critical.</summary>
+    /// <summary>Takes a hit. True if it was critical.</summary>
     public virtual bool AttachByHero(HeroDataModel? _herodataModel, bool isSkill, bool isRocket)
     {
         if (_herodataModel is not { } hit || curBlood <= 0) return false;
@@ -90,7 +90,7 @@ public partial class HeroPvpInGameControl
         return isCrit;
     }
 
-    /// <summary>Percent of the health that he began with. True if the hit was critical.</summary>
+    /// <summary>Takes a percent of the health with which he began. True if the hit was critical.</summary>
     public virtual bool AttachByBloodPercent(float bloodPercent)
     {
         if (curBlood <= 0) return false;
@@ -143,7 +143,7 @@ public partial class HeroPvpInGameControl
 
     // ---------------------------------------------------------------- stunned and slowed
 
-    /// <summary>Of two stuns the one that ends first frees him.</summary>
+    /// <summary>Stuns him. Of two stuns the one that ends first frees him.</summary>
     void StunHero(float seconds)
     {
         CurHeroStatus = MainHeroStatus.TiedUp;
@@ -161,7 +161,7 @@ public partial class HeroPvpInGameControl
     /// <summary>The share of his pace that is left.</summary>
     float Briskness => 1 - slowPercent / 100;
 
-    /// <summary>A new slow takes the place of the old one. It lasts whole half seconds.</summary>
+    /// <summary>Slows him. A new slow takes the place of the old one, and lasts whole half seconds.</summary>
     void SlowHero(float percent, float seconds)
     {
         if (seconds <= 0) return;
@@ -208,14 +208,14 @@ public partial class HeroPvpInGameControl
 
     // ---------------------------------------------------------------- blasts
 
-    /// <summary>Those of both sides.</summary>
+    /// <summary>The fighters of both sides around a place.</summary>
     public static IEnumerable<HeroPvpInGameControl> Around(Vector2 at, float radius)
     {
         foreach (var other in Area.Circle(at, radius, (LayerMask)Layer.Hero | Layer.Opponent))
             if (other.Node.Tag == Tag.Heroes && other.Get<HeroPvpInGameControl>() is { } hero) yield return hero;
     }
 
-    /// <summary>A blast among duelling heroes. It knows no sides.</summary>
+    /// <summary>Strikes all around a place with a blast among duelling heroes. It knows no sides.</summary>
     public static void StrikeAll(Vector2 at, float radius, HeroDataModel? strength)
     {
         foreach (var hero in Around(at, radius)) hero.AttachByHero(strength, isSkill: false, isRocket: true);

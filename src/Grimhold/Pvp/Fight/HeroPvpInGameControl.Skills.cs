@@ -4,10 +4,10 @@ public partial class HeroPvpInGameControl
 {
     protected const string SkillClip = "skill_duel";
 
-    /// <summary>He casts: he neither walks nor shoots.</summary>
+    /// <summary>Tells whether he casts: then he neither walks nor shoots.</summary>
     [NotCopied] public bool isUsedSkill;
 
-    /// <summary>From him to his target, when the cast began.</summary>
+    /// <summary>The way from him to his target, when the cast began.</summary>
     protected Vector2 castDirection { get; private set; }
 
     /// <summary>Drives one active skill for the whole fight. Heroes without a class of their own cast nothing.</summary>
@@ -34,10 +34,10 @@ public partial class HeroPvpInGameControl
         isAiming = false;
     }
 
-    /// <summary>What is pending when he dies never happens.</summary>
+    /// <summary>Does something after a delay. What is pending when he dies never happens.</summary>
     protected void PlayCoroutine(float delay, Action action) => CallLater(delay, action);
 
-    /// <summary>The gesture of a skill, without its effect.</summary>
+    /// <summary>Plays the gesture of a skill, without its effect.</summary>
     public void UsedSkill1(Vector2 direction)
     {
         if (!CanCast) return;
@@ -45,7 +45,7 @@ public partial class HeroPvpInGameControl
         PlayCoroutine(skeletonAnimation.LengthOf(SkillClip), EndCast);
     }
 
-    /// <summary>The gift of a hero's skill: an active one for a while, a passive one for the whole fight.</summary>
+    /// <summary>Takes the gift of a hero's skill: an active one for a while, a passive one for the whole fight.</summary>
     public void UsedPassiveSkill(SkillModel skill, CharacterModel? hero)
     {
         if (!skill.Strengthens(CurHero, hero)) return;

@@ -8,7 +8,7 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
 {
     /// <summary>The share of the way to his target that he walks in a second.</summary>
     const float Pace = 0.15f;
-    /// <summary>So far beyond his range a target has to get before he walks again.</summary>
+    /// <summary>How far beyond his range a target has to get before he walks again.</summary>
     const float Slack = 2;
     const float Farthest = 1000;
     /// <summary>The speed at which he steps out of somebody's very place.</summary>
@@ -22,25 +22,25 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
     public Figure skeletonAnimation;
     [Optional] public HeroBarUI? heroBarUI;
     [Optional] public PetInGamePVP? petInGamePVP;
-    /// <summary>Off for who has a weapon drawn into his picture.</summary>
+    /// <summary>Tells whether he holds a weapon; off for who has one drawn into his picture.</summary>
     public bool showsWeapon = true;
 
     [NotCopied] public CharacterModel? CurHero;
     [NotCopied] public readonly HeroData _heroData = new();
-    /// <summary>His strength at this moment. His shots share it.</summary>
+    /// <summary>His strength at this moment, which his shots share.</summary>
     [NotCopied] public readonly HeroDataModel _heroDataModel = new();
     [NotCopied] public MainHeroStatus CurHeroStatus = MainHeroStatus.Normal;
     [NotCopied] public PvpHeroStatus pvpStatus = PvpHeroStatus.Idle;
-    /// <summary>Off on the bench.</summary>
+    /// <summary>Tells whether he fights; off on the bench.</summary>
     [NotCopied] public bool isInTeam;
     [NotCopied] public HeroPvpInGameControl? targetOpponent { get; private set; }
     /// <summary>
-    /// Where he was when this step began. Both sides go by that: else who moves last would come into range, and shoot, first.
+    /// The place where he was when this step began. Both sides go by that: else who moves last would come into range, and shoot, first.
     /// </summary>
     [NotCopied] public Vector2 stood;
 
     Routine? _attackPvpNormal;
-    /// <summary>The clip that plays wants the weapon turned to the target.</summary>
+    /// <summary>Tells whether the clip that plays wants the weapon turned to the target.</summary>
     bool isAiming;
     readonly Action<HeroPvpInGameControl> opponentDied;
 
@@ -61,7 +61,7 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
 
     // ---------------------------------------------------------------- set-up
 
-    /// <summary>Without a weapon he is the player's own hero, with all that he wears and with the duel pets' gifts.</summary>
+    /// <summary>Makes him a hero. Without a weapon he is the player's own, with all that he wears and with the duel pets' gifts.</summary>
     public virtual void SetMainHero(CharacterModel hero, ItemModel? itemModel)
     {
         StopEverything();
@@ -89,7 +89,7 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
         else _heroData.listItems = [weapon];
     }
 
-    /// <summary>A duel pet has come or grown while he waits for the fight.</summary>
+    /// <summary>Takes over a duel pet that has come or grown while he waits for the fight.</summary>
     public void ReloadBuffFromPet()
     {
         if (isInTeam) RemoveTeamBlood();
@@ -142,7 +142,9 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
         }
     }
 
-    /// <summary>The nearest who lives; of equals the first. He hears of the death of each who was the nearest so far.</summary>
+    /// <summary>
+    /// Finds his opponent: the nearest who lives; of equals the first. He hears of the death of each who was the nearest so far.
+    /// </summary>
     void FinOpponent(Dictionary<int, HeroPvpInGameControl> others)
     {
         float nearest = Farthest;
@@ -168,7 +170,8 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
     }
 
     /// <summary>
-    /// Those who go for one target would end up in one place. He gives way around it, so that it comes no nearer and no farther.
+    /// Lets him give way to others who go for the same target, for they would end up in one place. He goes around it, so that it comes no
+    /// nearer and no farther.
     /// </summary>
     void StepAside(PvpGamePlayControl duel)
     {
@@ -222,7 +225,7 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
         skeletonAnimation.Play(aniName, loop, speed: timeScale);
     }
 
-    /// <summary>He is seen from the front: his figure is mirrored and his weapon turns, his body never does.</summary>
+    /// <summary>Turns his figure, which is seen from the front: it is mirrored and his weapon turns, his body never does.</summary>
     protected override void OnFrame()
     {
         Node.Depth = Node.WorldPosition.Y;

@@ -8,7 +8,7 @@ public sealed class PVPDropBomb : Component
     const int Bombs = 100;
     const float Apart = 0.08f;
 
-    /// <summary>Fills up to the next drop.</summary>
+    /// <summary>The picture that fills up to the next drop.</summary>
     public Image imgBomb;
     public int timeDrop = 120;
     public float bloodPercentDmg = 5;

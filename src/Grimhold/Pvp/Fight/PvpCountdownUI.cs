@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Counts to the first shot, while both teams size each other up.</summary>
+/// <summary>The countdown to the first shot, while both teams size each other up.</summary>
 public sealed class PvpCountdownUI : Component
 {
     const float Step = 1.1f;

@@ -6,7 +6,7 @@ namespace Grimhold;
 public sealed class PvpFightCamera : Component
 {
     const float Farthest = 25, Nearest = 17.5f;
-    /// <summary>Room beside the outermost fighter, and the share of the way that the camera goes in a second.</summary>
+    /// <summary>The room beside the outermost fighter, and the share of the way that the camera goes in a second.</summary>
     const float Margin = 3.4f, Pace = 0.8f;
 
     protected override void OnLateFrame()

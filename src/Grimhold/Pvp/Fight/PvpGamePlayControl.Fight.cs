@@ -3,25 +3,27 @@ namespace Grimhold;
 public sealed partial class PvpGamePlayControl
 {
     const float FighterScale = 1.5f, CameraMoves = 0.5f, MusicInFight = 0.4f, Countdown = 4.5f;
-    /// <summary>Seconds of fight: so often hits grow by what they were at first, and from when the fight runs twice as fast.</summary>
+    /// <summary>
+    /// The seconds of fight after which hits grow each time by what they were at first, and from which the fight runs twice as fast.
+    /// </summary>
     const int HarderEvery = 30, FasterFrom = 60;
     const float EndSpeed = 0.4f, EndSeconds = 1, WaitForServer = 5;
     const string Pace = "duel", Paused = "duel paused";
 
     public Camera playCamera;
-    /// <summary>Where the camera goes once the bench is gone: the board has the middle of the window.</summary>
+    /// <summary>The place to which the camera goes once the bench is gone: the board has the middle of the window.</summary>
     public Vector2 fightView;
     public Node popupCounterStart, hudObj;
-    /// <summary>Comes when there is a fight to halt.</summary>
+    /// <summary>The button of the pause, which comes when there is a fight to halt.</summary>
     public Node btnPause;
     public Label lblTimeCounterPlay, lblDmgFactor;
     public PVPDropBomb _pvpDropBomb;
     public PvpTallyUI myTally, opponentTally;
     public TextDamage _textDamagePrefab;
 
-    /// <summary>By slot.</summary>
+    /// <summary>The opponent's fighters, by their slots.</summary>
     [NotCopied] public readonly Dictionary<int, HeroPvpInGameControl> dictOpponentTeam = [];
-    /// <summary>Whole seconds of fight.</summary>
+    /// <summary>The whole seconds of fight.</summary>
     [NotCopied] public int _timePlay { get; private set; }
     [NotCopied] public EndMatchData? endMatchData { get; private set; }
 
@@ -68,7 +70,7 @@ public sealed partial class PvpGamePlayControl
         }
     }
 
-    /// <summary>On the board they stand closer than in a fight.</summary>
+    /// <summary>Lets a team spread: on the board they stand closer than in a fight.</summary>
     static void Spread(Dictionary<int, HeroPvpInGameControl> team, float seconds)
     {
         Vector2[] places = [.. team.Values.Select(fighter => fighter.Node.WorldPosition)];
@@ -84,7 +86,7 @@ public sealed partial class PvpGamePlayControl
         fighter.StartFight();
     }
 
-    /// <summary>The match has not happened. Who paid with gems gets energy, too: it buys the same.</summary>
+    /// <summary>Calls the match off, which has not happened. Who paid with gems gets energy, too: it buys the same.</summary>
     void CallOff()
     {
         Player.IncreasePvpEnergy(PvpEnergy.ForMatch, CurrencySource.PVPError);
@@ -93,7 +95,7 @@ public sealed partial class PvpGamePlayControl
         PopupManager.Instance.Top!.Closed += () => Main.goToScecen(GameDataManager.PVPScene); // also by the back key
     }
 
-    /// <summary>Before any of them moves.</summary>
+    /// <summary>Notes where all fighters stand, before any of them moves.</summary>
     protected override void OnFixedStep()
     {
         foreach (var fighter in dictHeroTeam.Values) fighter.stood = fighter.Node.WorldPosition;
@@ -173,7 +175,9 @@ public sealed partial class PvpGamePlayControl
         if (++numbOpponetHeroDie == dictOpponentTeam.Count) End(isWin: true);
     }
 
-    /// <summary>The side that first loses its last fighter has lost. That may be in the very frame in which the pause began.</summary>
+    /// <summary>
+    /// Ends the fight. The side that first loses its last fighter has lost, which may be in the very frame in which the pause began.
+    /// </summary>
     void End(bool isWin)
     {
         var pvpManager = PvpTeamManager.GetInstance();

@@ -12,7 +12,7 @@ public sealed partial class PvpGamePlayControl : BaseGameController
 
     public PrefabsPvpInGame prefabs;
     public PvpPlayerUI myplayerUI, opponentUI;
-    /// <summary>What is only there before the fight.</summary>
+    /// <summary>The parts of the screen that are only there before the fight.</summary>
     public Node headerObj, footerObj, seasonInfoObj;
     public SoundSource pvpSound;
 

@@ -1,8 +1,8 @@
 namespace Grimhold;
 
 /// <summary>
-/// One fighter below the fight: what is left of him, how near his next skill is, his magazine, and what he has done. It tells who carried a
-/// team and who fell early, and leaves all faces free.
+/// The row of one fighter below the fight: what is left of him, how near his next skill is, his magazine, and what he has done. It tells
+/// who carried a team and who fell early, and leaves all faces free.
 /// </summary>
 public sealed class PvpTallyRow : Component
 {

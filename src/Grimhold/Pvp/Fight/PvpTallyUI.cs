@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>A team's fighters, a row each.</summary>
+/// <summary>The table of a team's fighters, a row each.</summary>
 public sealed class PvpTallyUI : Component
 {
-    /// <summary>A larger team is drawn smaller.</summary>
+    /// <summary>How many rows fit: a larger team is drawn smaller.</summary>
     const float RowsThatFit = 4;
 
     public PvpTallyRow row;

@@ -5,9 +5,9 @@ public sealed class EndMatchData
 {
     public string matchId = "";
     public EndMatchResultModel endMatchResultModel = new();
-    /// <summary>The player after the match, and before it.</summary>
+    /// <summary>The player's record after the match, and before it.</summary>
     public PvpUserModel pvpUserModel = new(), before = new();
-    /// <summary>What was granted for a rise; empty if that league's prize was given earlier.</summary>
+    /// <summary>The things that were granted for a rise; empty if that league's prize was given earlier.</summary>
     public List<LevelBonusItemModel> prize = [];
 
     // What the server will most likely say, while it says nothing.

@@ -1,19 +1,19 @@
 namespace Grimhold;
 
-/// <summary>What a match has changed.</summary>
+/// <summary>The changes that a match has brought, as the server tells them.</summary>
 public sealed class EndMatchResultModel
 {
     const int MostPoints = 1_000_000, MostPrizes = 8;
 
-    /// <summary>Not 0 if the league has changed, up or down.</summary>
+    /// <summary>By how many leagues the player has risen or fallen; 0 if he stays.</summary>
     public int increaseLeague;
     public int currLeague;
-    /// <summary>League points, won or lost.</summary>
+    /// <summary>The league points that were won or lost.</summary>
     public int winPoint;
     /// <summary>The prize for a rise.</summary>
     public List<LevelBonusItemModel> list = [];
 
-    /// <summary>False if something is missing. A prize that this game does not know is left out.</summary>
+    /// <summary>Takes over an answer. False if something is missing. A prize that this game does not know is left out.</summary>
     public bool PasterData(ServerReply? data)
     {
         if (data?.Clamped(-MostPoints, MostPoints, "increaseLeague", "currLeague", "winPoint") is not { } values

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Beside the door to the duels at home: the player's league, once the server has told it.</summary>
+/// <summary>Shows the player's league beside the door to the duels at home, once the server has told it.</summary>
 public sealed class GameModePVpHome : Component
 {
     const float AsksAfter = 1;

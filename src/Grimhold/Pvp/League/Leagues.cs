@@ -7,10 +7,10 @@ public static class Leagues
 
     static PvpRankDataAble Table => Definitions.Get<PvpRankDataAble>();
 
-    /// <summary>The nearest league that there is.</summary>
+    /// <summary>The nearest league that there is to a number.</summary>
     public static int Within(int league) => Math.Clamp(league, 1, Table.listRank.Count);
 
-    /// <summary>How far through a league these points are, 0 to 1.</summary>
+    /// <summary>How far through a league these points are, from 0 to 1.</summary>
     public static float Fill(int league, int points) => Math.Clamp((points - Span * (league - 1f)) / Span, 0, 1);
 
     public static void Show(int league, Label name, Image picture)

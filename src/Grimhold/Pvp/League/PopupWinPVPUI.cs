@@ -1,15 +1,17 @@
 namespace Grimhold;
 
-/// <summary>Shows what a duel has brought, won or lost; all of it is saved by then. However it is closed, a new board follows.</summary>
+/// <summary>
+/// The popup that shows what a duel has brought, won or lost; all of it is saved by then. However it is closed, a new board follows.
+/// </summary>
 public sealed class PopupWinPVPUI : Component
 {
     const float Appears = 0.5f, BarMoves = 0.55f;
 
     public Label lblRank, lblLeaguePoints, lblWinPoint, lblEnergy, lblPvpPoint;
     public Image imgRank;
-    /// <summary>The league's bar: as it was, and behind that as it becomes.</summary>
+    /// <summary>The pictures of the league's bar: as it was, and behind that as it becomes.</summary>
     public Image imgExpCurrent, imgExpNew;
-    /// <summary>They come one after the other.</summary>
+    /// <summary>The parts of the popup, which come one after the other.</summary>
     public CanvasGroup rankObj, rewardObj, btnObj;
     public Node rankUp, rankDown, changeRankFx, energyObj, prizeObj;
     public AirdopItemUI bonusItem;

@@ -1,25 +1,25 @@
 namespace Grimhold;
 
-/// <summary>What the server has said of the season and of the player, and which leagues' prizes he has had.</summary>
+/// <summary>Knows what the server has said of the season and of the player, and which leagues' prizes he has had.</summary>
 public sealed class PvpManager : Store<PvpManager>
 {
-    /// <summary>A team needs about so many hits to fell one like itself, before armour and the clock.</summary>
+    /// <summary>How many hits a team needs, roughly, to fell one like itself, before armour and the clock.</summary>
     const double HitsToFall = 300;
     const int Given = 1;
 
-    /// <summary>None until the server has answered.</summary>
+    /// <summary>The season; none until the server has answered.</summary>
     public SeasonInfoModel? seasonInfoModel;
     public PvpUserModel? pvpUserModel;
-    /// <summary>Of the team that is about to fight.</summary>
+    /// <summary>The damage a second and the HP of the team that is about to fight.</summary>
     public double totalDps, totalHP;
 
-    /// <summary>Season or standing.</summary>
+    /// <summary>Raised when the season or the player's standing has changed.</summary>
     public Signal Changed { get; } = new();
 
     readonly SeasonInfoModel noSeason = new();
     List<PvpRankPrizeDBModel> listPvpRankPrize = [];
 
-    /// <summary>Empty ones while none is held.</summary>
+    /// <summary>The season and the player's record; empty ones while none is held.</summary>
     public SeasonInfoModel Season => seasonInfoModel ?? noSeason;
     public PvpUserModel User => pvpUserModel ?? new();
 
@@ -48,7 +48,7 @@ public sealed class PvpManager : Store<PvpManager>
         Changed.RaiseLater();
     }
 
-    /// <summary>The account is unlinked. Prizes that were given stay given.</summary>
+    /// <summary>Forgets season and player, after the account was unlinked. Prizes that were given stay given.</summary>
     public void ResetData()
     {
         seasonInfoModel = null;
@@ -69,7 +69,7 @@ public sealed class PvpManager : Store<PvpManager>
 
     // ---------------------------------------------------------------- results
 
-    /// <summary>The new standing counts at once; the result keeps the old one for its popup.</summary>
+    /// <summary>Takes over a result. The new standing counts at once; the result keeps the old one for its popup.</summary>
     public void TakeOver(EndMatchData result)
     {
         result.before = User.Copy();
@@ -83,7 +83,7 @@ public sealed class PvpManager : Store<PvpManager>
         Changed.RaiseLater();
     }
 
-    /// <summary>Stands in for the server's answer, and holds until that comes.</summary>
+    /// <summary>Guesses a result in place of the server's answer. It holds until that comes.</summary>
     public EndMatchData GuessResult(bool isWin)
     {
         var guess = isWin ? EndMatchData.FakeDataWin(User) : EndMatchData.FakeDataLose(User);
@@ -93,7 +93,7 @@ public sealed class PvpManager : Store<PvpManager>
 
     public PvpRankPrizeDBModel? GetPvpRankPrizeDBModel(int rank) => listPvpRankPrize.Find(row => row.rank == rank);
 
-    /// <summary>The prize of a rise, once for each league; none otherwise. It is marked as given: grant it in this frame.</summary>
+    /// <summary>Takes the prize of a rise, once for each league; none otherwise. It is marked as given: grant it in this frame.</summary>
     public List<LevelBonusItemModel>? ClaimPrize(EndMatchData result)
     {
         var change = result.endMatchResultModel;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The season's name and what is left of it. When it is over, the server is asked for the next.</summary>
+/// <summary>Shows the season's name and what is left of it. When it is over, the server is asked for the next.</summary>
 public sealed class PvpSeasonInfo : Component
 {
     const float AsksAgainAfter = 30;

@@ -1,21 +1,21 @@
 namespace Grimhold;
 
-/// <summary>How the player stands in the duels, as the server has it.</summary>
+/// <summary>The player's standing in the duels, as the server has it.</summary>
 public sealed class PvpUserModel
 {
     const int Most = 1_000_000_000;
 
     public int id, league = 1;
-    /// <summary>His place among all players.</summary>
+    /// <summary>The player's place among all players.</summary>
     public int rank;
     public int win, lose;
-    /// <summary>Of the league; not the duel points that he spends.</summary>
+    /// <summary>The points of the league; not the duel points that the player spends.</summary>
     public int point;
     public string name = "", avatar = "", locale = "";
 
     public PvpUserModel Copy() => (PvpUserModel)MemberwiseClone();
 
-    /// <summary>False if something is missing.</summary>
+    /// <summary>Takes over an answer. False if something is missing.</summary>
     public bool PasterData(ServerReply? data)
     {
         if (data?.Whole("id", 1, int.MaxValue) is not { } number || data.Text("avatar") is not { } picture

@@ -8,20 +8,20 @@ public sealed class SeasonInfoModel
     const int MostPay = 10_000;
     static readonly TimeSpan ifEndIsUnknown = TimeSpan.FromDays(7);
 
-    /// <summary>0: none.</summary>
+    /// <summary>The number of the season; 0 if there is none.</summary>
     public int id;
-    /// <summary>A term.</summary>
+    /// <summary>The term of the season's name.</summary>
     public string name = "";
-    /// <summary>"yyyyMMdd", UTC. It is over when the second of these days begins.</summary>
+    /// <summary>The first and the last day of the season, as "yyyyMMdd" in UTC. It is over when the second of them begins.</summary>
     public string startDate = "", endDate = "";
     public int energyLose, energyWin, pvpPunchLose, pvpPunchWin;
     public int maxHeroPVP = 4;
-    /// <summary>Each fight reckons its own; what the server sends does not count.</summary>
+    /// <summary>The number by which hits are divided. Each fight reckons its own; what the server sends does not count.</summary>
     public float dmgFactor = 2000;
-    /// <summary>Grows as the fight goes on.</summary>
+    /// <summary>How many times as hard hits are by now. It grows as the fight goes on.</summary>
     public float dmgTimeFactor = 1;
 
-    /// <summary>By the game's clock.</summary>
+    /// <summary>The end of the season by the game's clock.</summary>
     public DateTime End { get; private set; }
 
     public bool isEnd => Clock.Now >= End;
@@ -34,7 +34,7 @@ public sealed class SeasonInfoModel
 
     public (int Energy, int Points) PayFor(bool isWin) => isWin ? (energyWin, pvpPunchWin) : (energyLose, pvpPunchLose);
 
-    /// <summary>False if something is missing.</summary>
+    /// <summary>Takes over an answer. False if something is missing.</summary>
     public bool PasterData(ServerReply? data)
     {
         if (data?.Whole("id", 0, int.MaxValue) is not { } number || data.Text("startDate") is not { } start

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A fighter on the matching screen: hero, level, rank and weapon.</summary>
+/// <summary>The cell of a fighter on the matching screen: hero, level, rank and weapon.</summary>
 public sealed class HeroPvpCell : Component
 {
     public Image imgHero, imgRarity, imgWeapon, imgWeaponRarity;

@@ -7,7 +7,7 @@ public sealed partial class MainController
 
     Routine? enteringPvp;
 
-    /// <summary>Every way to the duels leads through here: it wants progress, an account, a network and a season.</summary>
+    /// <summary>Opens the duels. Every way to them leads through here: it wants progress, an account, a network and a season.</summary>
     [Opens(GameDataManager.PVPScene)]
     public void GoToPvp()
     {
@@ -21,7 +21,9 @@ public sealed partial class MainController
         else if (enteringPvp is not { IsRunning: true }) enteringPvp = Run(EnterSeason());
     }
 
-    /// <summary>Who has only just signed in holds no season yet, and should not have to tap twice.</summary>
+    /// <summary>
+    /// Enters the duels once the season is there. Who has only just signed in holds none yet, and should not have to tap twice.
+    /// </summary>
     IEnumerator<Wait> EnterSeason()
     {
         var (standing, server) = (PvpManager.GetInstance(), PvpAPIManager.GetInstance());

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Whom the player meets in a duel.</summary>
+/// <summary>Knows whom the player meets in a duel.</summary>
 public sealed class OpponentDataManager : Store<OpponentDataManager>
 {
     public PvpOpponentDataModel pvpOpponentDataModel = new();

@@ -1,18 +1,20 @@
 namespace Grimhold;
 
-/// <summary>The three questions that duels put to the game server. A player without an account asks none of them.</summary>
+/// <summary>Puts the three questions of duels to the game server. A player without an account asks none of them.</summary>
 public sealed class PvpAPIManager : Store<PvpAPIManager>
 {
     const int LongestRecord = 32 * 1024;
 
     public Signal<(SeasonInfoModel Season, PvpUserModel User)> onRevSeasonInfo { get; set; } = new();
 
-    /// <summary>None: the server has answered, but with nobody whom one could fight.</summary>
+    /// <summary>
+    /// Raised with the opponent who was found; with none if the server has answered, but with nobody whom one could fight.
+    /// </summary>
     public Signal<PvpOpponentDataModel?> onRevDataMatching { get; set; } = new();
 
     public Signal<EndMatchData> onRevDataEnd { get; set; } = new();
 
-    /// <summary>With the id of a match that the server will never count.</summary>
+    /// <summary>Raised with the id of a match that the server will never count.</summary>
     public Signal<string> onMatchRefused { get; set; } = new();
 
     /// <summary>The requests whose answers are wanted.</summary>
@@ -38,7 +40,9 @@ public sealed class PvpAPIManager : Store<PvpAPIManager>
 
     // ---------------------------------------------------------------- an opponent
 
-    /// <summary>For the saved team, with the totals that PvpManager holds. It takes the place of an earlier search.</summary>
+    /// <summary>
+    /// Looks for an opponent for the saved team, with the totals that PvpManager holds. It takes the place of an earlier search.
+    /// </summary>
     public void FindOpponent()
     {
         if (!HasAccount) return;
@@ -53,7 +57,7 @@ public sealed class PvpAPIManager : Store<PvpAPIManager>
         static string Text(double total) => total.ToString("G15", System.Globalization.CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Whatever is answered after this is not read.</summary>
+    /// <summary>Gives up the search. Whatever is answered after this is not read.</summary>
     public void CancelSearch() => search = null;
 
     static PvpOpponentDataModel? OpponentIn(ServerReply reply)
@@ -71,7 +75,9 @@ public sealed class PvpAPIManager : Store<PvpAPIManager>
 
     // ---------------------------------------------------------------- the result
 
-    /// <summary>Runs on its own: nothing else that is asked meanwhile, and no change of scene, loses its answer.</summary>
+    /// <summary>
+    /// Reports the end of a match. It runs on its own: nothing else that is asked meanwhile, and no change of scene, loses its answer.
+    /// </summary>
     public void SendEndMatch(string matchId, int winID)
     {
         if (!HasAccount) return;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>What a duel costs, and how that comes back with time.</summary>
+/// <summary>Keeps the energy that a duel costs, and that comes back with time.</summary>
 public static class PvpEnergy
 {
     public const int ForMatch = 2, Full = 5;
@@ -9,7 +9,7 @@ public static class PvpEnergy
 
     public static Price MatchPrice => Player.pvpEnergy >= ForMatch ? new(Currency.PvpEnergy, ForMatch) : Price.Gems(GemsInstead);
 
-    /// <summary>The wait for new energy begins with the first that is missing.</summary>
+    /// <summary>Takes the energy for a match. The wait for new one begins with the first that is missing.</summary>
     public static bool TryPayMatch()
     {
         bool wasFull = Player.pvpEnergy >= Full;
@@ -22,7 +22,7 @@ public static class PvpEnergy
 
     public static DateTime NextRefill => PassedTime.OnClock(LastRefill() + period);
 
-    /// <summary>One for each period that has passed, up to full. Bought energy above that stays.</summary>
+    /// <summary>Gives one energy for each period that has passed, up to full. Bought energy above that stays.</summary>
     public static void Refill()
     {
         double periods = (PassedTime.Now - LastRefill()) / period;
@@ -34,7 +34,7 @@ public static class PvpEnergy
     public static void Add(int energy, CurrencySource source) =>
         GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.PVPEnergy, 0, energy), source);
 
-    /// <summary>One that can't be read, or lies ahead, is now.</summary>
+    /// <summary>The time of the last refill. One that can't be read, or lies ahead, is now.</summary>
     static DateTime LastRefill()
     {
         if (Clock.TryRead(PVPEnergyTimeDBAssetData.GetEnergyTimeCounter(), out var last) && last <= PassedTime.Now) return last;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The player's energy, and the time to the next.</summary>
+/// <summary>Shows the player's energy, and the time to the next.</summary>
 public sealed class PvpEnergyClock : Component
 {
     public Label lblEnergy;

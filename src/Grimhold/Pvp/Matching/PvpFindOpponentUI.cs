@@ -9,11 +9,11 @@ public sealed class PvpFindOpponentUI : Component
     public PvpPlayerUI myplayerUI, opponentUI;
     public PvpLineUpUI myHeroes, listHeroObj;
     public Node searchingObj, btnCancel, findOpponentFx, timerObj;
-    /// <summary>All that is shown of the opponent.</summary>
+    /// <summary>The node with all that is shown of the opponent.</summary>
     public Node opponentObj;
-    /// <summary>The sign between the two. It swells and tilts when he is found.</summary>
+    /// <summary>The sign between the two. It swells and tilts when an opponent is found.</summary>
     public Node vsOBj;
-    /// <summary>Copied for each of his perks.</summary>
+    /// <summary>The cell of a perk, which is copied for each that the opponent has.</summary>
     public Node perkCell;
     public Label lblCounter, lblRankPlace;
     public CanvasGroup group;

@@ -7,12 +7,12 @@ public sealed partial class PvpGamePlayControl
 
     [NotCopied] public PvpOpponentDataModel? pvpOpponentData;
 
-    /// <summary>Nobody is looked for, and nobody was found.</summary>
+    /// <summary>Tells whether the player arranges his team: nobody is looked for, and nobody was found.</summary>
     bool IsArranging => pvpOpponentData is null && !findOpponentUI.Node.IsOn;
 
     public void CheckEnergy() => btnFight.Show(PvpEnergy.MatchPrice);
 
-    /// <summary>There are no duels between two seasons.</summary>
+    /// <summary>Shows the button of the fight while there is a season: between two of them there are no duels.</summary>
     public void CheckSeason() => btnFight.Node.GetAbove<Button>()!.Node.IsOn = PvpManager.GetInstance().HasSeason;
 
     public void StartBattle()
@@ -42,7 +42,7 @@ public sealed partial class PvpGamePlayControl
         findOpponentUI.Node.IsOn = false;
     }
 
-    /// <summary>None: the server has nobody, or nobody of use.</summary>
+    /// <summary>Takes over the opponent; none if the server has nobody, or nobody of use.</summary>
     public void OnRevDataMatching(PvpOpponentDataModel? opponent)
     {
         if (pvpOpponentData is not null) return;

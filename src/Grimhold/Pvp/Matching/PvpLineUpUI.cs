@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>One side of the matching screen: its fighters in a row.</summary>
+/// <summary>The row of one side's fighters on the matching screen.</summary>
 public sealed class PvpLineUpUI : Component
 {
-    /// <summary>A larger team is drawn smaller.</summary>
+    /// <summary>How many cells fit: a larger team is drawn smaller.</summary>
     const float CellsThatFit = 5;
 
     public HeroPvpCell heroCell;

@@ -10,9 +10,9 @@ public class PvpOpponentDataModel
 
     public int id;
     public string matchId = "", name = "";
-    /// <summary>His league.</summary>
+    /// <summary>The number of the opponent's league.</summary>
     public int rank;
-    /// <summary>His place among all players; 0 if the server has not counted it.</summary>
+    /// <summary>The opponent's place among all players; 0 if the server has not counted it.</summary>
     public int rankPlace;
     public int point;
     public List<TeamPvpPlaceModel> listHeroPlace = [];
@@ -25,7 +25,10 @@ public class PvpOpponentDataModel
 
     // ---------------------------------------------------------------- at the door
 
-    /// <summary>None if it lacks a number that the fight needs. One that is too large to be held becomes the largest that can.</summary>
+    /// <summary>
+    /// Reads an opponent. None if the record lacks a number that the fight needs. One that is too large to be held becomes the largest that
+    /// can.
+    /// </summary>
     public static PvpOpponentDataModel? Read(ServerReply? data)
     {
         if (data?.Whole("id", 1, int.MaxValue) is not { } id
@@ -101,7 +104,7 @@ public class PvpOpponentDataModel
 
     // ---------------------------------------------------------------- his fighters
 
-    /// <summary>A hero of its own, with skills of its own: the player's hero of that name shares nothing with it.</summary>
+    /// <summary>One of the opponent's heroes, with skills of his own: the player's hero of that name shares nothing with him.</summary>
     public CharacterModel HeroAt(int index)
     {
         var (entry, hero) = (listHeroModel[index], new CharacterModel());

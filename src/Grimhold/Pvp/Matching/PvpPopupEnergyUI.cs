@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// <summary>More energy: for gems, for an ad, or from the store.</summary>
+/// <summary>The popup that sells more energy: for gems, for an ad, or from the store.</summary>
 public sealed class PvpPopupEnergyUI : Component
 {
     const int ForGems = 4, ForAd = 3, MostAdsADay = 10;
     static readonly Price cost = Price.Gems(100);
 
     public PriceUI btnGems;
-    /// <summary>The whole offer that has the ad's button.</summary>
+    /// <summary>The node of the offer that has the ad's button.</summary>
     public Node btnAds;
     public PackView pack;
 

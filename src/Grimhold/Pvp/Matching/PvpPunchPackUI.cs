@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>One pack of duel points.</summary>
+/// <summary>The cell of one pack of duel points.</summary>
 public sealed class PvpPunchPackUI : Component
 {
-    /// <summary>Which of those that are sold, from 1.</summary>
+    /// <summary>The place of the pack among those that are sold, from 1.</summary>
     public int number = 1;
     public Label lblName, lblPunch, lblSafe;
     public Node saleObj;

@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>Where a fighter of the opponent stands.</summary>
+/// <summary>The place on the board of one of the opponent's fighters.</summary>
 public sealed class TeamPvpPlaceModel
 {
-    /// <summary>Off the board unless the record names one.</summary>
+    /// <summary>The slot where he stands; off the board unless the record names one.</summary>
     public int place = -1;
     public int heroId;
 }

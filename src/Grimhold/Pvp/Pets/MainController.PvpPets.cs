@@ -2,6 +2,6 @@ namespace Grimhold;
 
 public sealed partial class MainController
 {
-    /// <summary>Waits until what led to it has been seen.</summary>
+    /// <summary>Shows that a duel pet rose a level. It waits until what led to that has been seen.</summary>
     public void ShowPopupPVPBotLvUP(PVPItemDBModel pet) => CallLater(2, () => Open<PvpBotLevelUI>("PopupSystemBotLevelUp").SetBotData(pet));
 }

@@ -5,14 +5,14 @@ public sealed class PetInGamePVP : HeroPet
 {
     /// <summary>The share of the way to its target that it runs in a second.</summary>
     const float Pace = 0.3f;
-    /// <summary>It bites from so near, and runs again from so far.</summary>
+    /// <summary>How near it has to be to bite, and how far away to run again.</summary>
     const float Near = 2, Far = 4;
 
-    /// <summary>Its hero tells it.</summary>
+    /// <summary>The fighter whom it attacks. Its hero tells it.</summary>
     [NotCopied] public HeroPvpInGameControl? targetOpponent;
     [NotCopied] public PvpHeroStatus pvpStatus = PvpHeroStatus.Idle;
 
-    /// <summary>From the start of the fight until its hero falls.</summary>
+    /// <summary>Tells whether it fights: from the start of the fight until its hero falls.</summary>
     bool isInTeam;
     double nextBite;
 
@@ -22,7 +22,7 @@ public sealed class PetInGamePVP : HeroPet
         _heroDataModel._heroData = ownerDataModel._heroData; // its bites count as his
     }
 
-    /// <summary>The server knows nothing of pets.</summary>
+    /// <summary>Takes the pet away from an opponent: the server knows nothing of pets.</summary>
     public void SetOpponentPet() => isEquip = Node.IsOn = false;
 
     public void StartFight()

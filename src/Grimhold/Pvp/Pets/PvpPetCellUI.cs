@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>One duel pet in the panel: what it gives, or what it costs.</summary>
+/// <summary>The cell of one duel pet in the panel: what it gives, or what it costs.</summary>
 public sealed class PvpPetCellUI : Component
 {
     public int petID = 1;

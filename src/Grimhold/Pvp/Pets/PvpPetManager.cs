@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// <summary>The pets that help the whole team in duels.</summary>
+/// <summary>Keeps the pets that help the whole team in duels.</summary>
 public sealed class PvpPetManager : Store<PvpPetManager>
 {
     const int OfDamage = 1, OfBlood = 2, OfArmor = 3, OfRange = 4, OfHeroes = 5;
 
     public List<PVPItemDBModel> listPvpPetModel = [];
 
-    /// <summary>One has come, or has grown.</summary>
+    /// <summary>Raised when a pet has come, or has grown.</summary>
     public Signal Changed { get; } = new();
 
     protected override void Load()
@@ -20,7 +20,9 @@ public sealed class PvpPetManager : Store<PvpPetManager>
 
     // ---------------------------------------------------------------- what they give
 
-    /// <summary>Percent, but for armour and heroes. Level 0 is what the panel promises of one that is locked.</summary>
+    /// <summary>
+    /// The gift of a pet at a level: percent, but for armour and heroes. Level 0 is what the panel promises of one that is locked.
+    /// </summary>
     public static int ValueOf(int petID, int level) => petID switch
     {
         OfArmor => level + 5,
@@ -44,7 +46,7 @@ public sealed class PvpPetManager : Store<PvpPetManager>
 
     public static Price PriceOf(int petID) => new(Currency.PvpPoints, Definitions.Get<PvpPetData>().GetPet(petID)!.unlockPrice);
 
-    /// <summary>For duel points, and only one that the player does not have.</summary>
+    /// <summary>Buys a pet for duel points, but only one that the player does not have.</summary>
     public bool TryUnlock(int petID)
     {
         if (GetItemWithID(petID) is not null || !Wallet.TryPay(PriceOf(petID), CurrencySpendSource.PVPUnlockItem)) return false;

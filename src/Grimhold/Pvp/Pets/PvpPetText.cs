@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>How screens speak of a duel pet. Level 0: it is locked.</summary>
+/// <summary>Tells how screens speak of a duel pet. At level 0 it is locked.</summary>
 public static class PvpPetText
 {
     public static string Name(int petID, int level) => Texts.Format("pvp_pet_level", Texts.Get($"bot_name_{petID}"), Math.Max(level, 1));

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>His keg bursts far wider here than on the street.</summary>
+/// <summary>A fighter whose keg bursts far wider here than on the street.</summary>
 public sealed class PvpHeroBigdaddy : PvpHeroCommando
 {
     protected override float RadiusOf(SkillModel skill) => 5;

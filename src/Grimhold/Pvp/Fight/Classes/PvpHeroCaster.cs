@@ -5,7 +5,7 @@ public abstract class PvpHeroCaster : HeroPvpInGameControl
 {
     const float FirstWait = 4, Retry = 1;
 
-    /// <summary>Heard when he begins to cast.</summary>
+    /// <summary>The sound with which he begins to cast.</summary>
     [Names("sound")] public string sound = "";
 
     protected readonly HeroDataModel _skill1Data = new();
@@ -27,7 +27,7 @@ public abstract class PvpHeroCaster : HeroPvpInGameControl
         }
     }
 
-    /// <summary>False: not now, ask again.</summary>
+    /// <summary>Uses a skill by himself. False means not now, ask again.</summary>
     public bool AutoUsedSkill(SkillModel skill)
     {
         if (!CanCast) return false;
@@ -38,7 +38,7 @@ public abstract class PvpHeroCaster : HeroPvpInGameControl
         return true;
     }
 
-    /// <summary>Begins with BeginCast, and sees to it that EndCast follows.</summary>
+    /// <summary>Casts a skill. It begins with BeginCast, and sees to it that EndCast follows.</summary>
     protected abstract void Cast(SkillModel skill, HeroPvpInGameControl target);
 
     /// <summary>Sends a shot that flies through the whole other side.</summary>

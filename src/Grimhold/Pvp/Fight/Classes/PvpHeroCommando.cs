@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>Throws something that bursts where his target stood, among friend and foe.</summary>
+/// <summary>A fighter who throws something that bursts where his target stood, among friend and foe.</summary>
 public class PvpHeroCommando : PvpHeroCaster
 {
-    /// <summary>In his hand before he throws it.</summary>
+    /// <summary>The thing in his hand before he throws it.</summary>
     public Node skill1Obj;
     public GrenadeControl skill1Prefabs;
 

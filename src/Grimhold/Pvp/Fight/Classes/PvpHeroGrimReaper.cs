@@ -1,4 +1,4 @@
 namespace Grimhold;
 
-/// <summary>Her cut has the timing of a thrust; she gathers strength for it, and it is wider.</summary>
+/// <summary>A fighter whose cut has the timing of a thrust; she gathers strength for it, and it is wider.</summary>
 public sealed class PvpHeroGrimReaper : PvpHeroRedEyes;

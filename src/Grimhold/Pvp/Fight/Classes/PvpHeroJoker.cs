@@ -1,13 +1,14 @@
 namespace Grimhold;
 
 /// <summary>
-/// Brings boxes, and leaves one more wherever somebody falls whom he had an eye on. For his skill they open, and dolls come out.
+/// A fighter who brings boxes, and leaves one more wherever somebody falls whom he had an eye on. For his skill they open, and dolls come
+/// out.
 /// </summary>
 public sealed class PvpHeroJoker : PvpHeroCaster
 {
     const float FirstBox = 0.5f, NextBox = 0.2f;
 
-    /// <summary>For the player; the opponent's lie across the middle line.</summary>
+    /// <summary>The places of the player's boxes; the opponent's lie across the middle line.</summary>
     static readonly Vector2[] listSkill1PosHero = [new(0.5f, 3), new(0.5f, 6.5f), new(0.5f, 9)];
 
     public ClownBoxControl skill1Prefabs;
@@ -23,7 +24,7 @@ public sealed class PvpHeroJoker : PvpHeroCaster
         return base.CheckUsedSkill(skill);
     }
 
-    /// <summary>One for every two evolutions.</summary>
+    /// <summary>Brings the boxes with which the fight begins: one for every two evolutions.</summary>
     IEnumerator<Wait> SpawnClownBoxStartGame()
     {
         yield return Wait.Seconds(FirstBox);

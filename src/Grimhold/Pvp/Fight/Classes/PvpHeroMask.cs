@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Two cuts, one a little higher and one a little lower.</summary>
+/// <summary>A fighter with two cuts, one a little higher and one a little lower.</summary>
 public sealed class PvpHeroMask : PvpHeroCaster
 {
     const float Aside = 0.1f;

@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// <summary>One quick thrust, through everybody in line with the target.</summary>
+/// <summary>A fighter with one quick thrust, through everybody in line with the target.</summary>
 public class PvpHeroRedEyes : PvpHeroCaster
 {
     public Node skill1Prefabs;
-    /// <summary>At the weapon until the shot leaves it.</summary>
+    /// <summary>The glow at the weapon until the shot leaves it.</summary>
     [Optional] public Node? skill1Charge;
 
     protected override void Cast(SkillModel skill, HeroPvpInGameControl target)

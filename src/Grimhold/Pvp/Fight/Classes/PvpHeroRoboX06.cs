@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// <summary>Holds his beam on the target, and on whoever stands behind it.</summary>
+/// <summary>A fighter who holds his beam on the target, and on whoever stands behind it.</summary>
 public sealed class PvpHeroRoboX06 : PvpHeroCaster
 {
     const float Burns = 2;
     /// <summary>
-    /// The skill's damage is made for the street, where the sweeping beam meets an enemy four times. Here it stands still and strikes
-    /// twenty times: at full strength he would win any duel by himself.
+    /// The share of the skill's damage that each strike deals. It is made for the street, where the sweeping beam meets an enemy four
+    /// times. Here it stands still and strikes twenty times: at full strength he would win any duel by himself.
     /// </summary>
     const double OfEachStrike = 4 / 20.0;
 

@@ -1,9 +1,11 @@
 namespace Grimhold;
 
-/// <summary>Slings up to three snowballs, always to the same places of the other half. Where they burst, snow stays and slows.</summary>
+/// <summary>
+/// A fighter who slings up to three snowballs, always to the same places of the other half. Where they burst, snow stays and slows.
+/// </summary>
 public sealed class PvpHeroSanta : PvpHeroCaster
 {
-    /// <summary>For the player; the opponent's lie across the middle line.</summary>
+    /// <summary>The places at which the player's snowballs burst; the opponent's lie across the middle line.</summary>
     static readonly Vector2[] listSkill1PosHero = [new(6, 9), new(7.5f, 6.33f), new(6, 4)];
 
     public Node skill1Prefabs, snowHit;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Calls the owls, who drop their parcels on the other half wherever chance will have it.</summary>
+/// <summary>A fighter who calls the owls, who drop their parcels on the other half wherever chance will have it.</summary>
 public sealed class PvpHeroSquirrel : PvpHeroCaster
 {
     public AirStrikeSkillControl skill1Prefabs;
