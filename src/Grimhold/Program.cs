@@ -88,7 +88,7 @@ static class Program
         begin();
     }, GameHost.FirstPictures);
 
-    /// <summary>Without one the library would play on unseen.</summary>
+    /// <summary>Tells whether there is a display. Without one the library would play on unseen.</summary>
     static bool HasDisplay => !OperatingSystem.IsLinux()
         || new[] { "DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEODRIVER" }.Any(n => Environment.GetEnvironmentVariable(n) is { Length: > 0 });
 

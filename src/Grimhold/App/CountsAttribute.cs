@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>On a deed: the goal that it brings closer. The content check holds every quest and task against these.</summary>
+/// <summary>Marks a deed with the goal that it brings closer. The content check holds every quest and task against these marks.</summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 sealed class CountsAttribute(object goal, object? target = null) : Attribute
 {

@@ -14,7 +14,7 @@ public sealed class GameTabbar : Component
     public List<TabbarCursor> _Cursors;
     public float _timeToChangeTabSize = 0.3f;
 
-    /// <summary>When false, the player can't leave the tab: lessons do that.</summary>
+    /// <summary>Tells whether the player can leave the tab: lessons keep him there.</summary>
     public bool canChangeTab = true;
 
     int _currentIndex = -1;

@@ -13,15 +13,15 @@ public sealed partial class StageWin
 
     public readonly LevelModel currentLevel;
     public readonly CampaignPlayMode campaignMode;
-    /// <summary>Percent of the wall that were left.</summary>
+    /// <summary>The percent of the wall that was left.</summary>
     public readonly float survival;
     public readonly int numbStar;
     /// <summary>The stage had no star before, in the mode that was played; the result beats the stored one.</summary>
     public bool firstWin, isBetterResult;
-    /// <summary>It had none at all: who walks on through nightmares clears stages, too.</summary>
+    /// <summary>Tells whether the stage had no star at all: who walks on through nightmares clears stages, too.</summary>
     public bool isFirstClear;
     public double coinBonus;
-    /// <summary>Of the first win with all stars, in scrap.</summary>
+    /// <summary>The scrap of the first win with all stars.</summary>
     public double firstBonus;
     public double scraps, coinsPercent;
     public int gems;
@@ -190,7 +190,7 @@ public sealed partial class StageWin
 
     // ---------------------------------------------------------------- the tutorial
 
-    /// <summary>Some stages teach something new. Who has learnt more already stays where he is.</summary>
+    /// <summary>Moves the lessons on: some stages teach something new. Who has learnt more already stays where he is.</summary>
     void AdvanceTutorial()
     {
         int number = StageResult.Number(currentLevel);

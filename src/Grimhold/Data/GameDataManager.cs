@@ -25,9 +25,9 @@ public sealed class GameDataManager : Store<GameDataManager>
     public GameTabbar.Tabbar lastTabSelect = GameTabbar.Tabbar.Fight;
     public GamePlayType gamePlayType;
     public CampaignPlayMode campaignPlayMode;
-    /// <summary>When false, the next press of the back key only sets it true again.</summary>
+    /// <summary>Tells whether the back key closes popups. When it is false, the next press only sets it true again.</summary>
     public bool canDissmissPopup = true;
-    /// <summary>While true, the back key does nothing.</summary>
+    /// <summary>Tells whether a lesson holds the game: while it does, the back key does nothing.</summary>
     public bool onTutorial;
     public int bossTier;
     /// <summary>Asks the armoury to open its tab of chests, or of items.</summary>

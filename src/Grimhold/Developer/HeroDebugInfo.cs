@@ -80,7 +80,8 @@ public sealed class HeroDebugInfo : Component
     // ---------------------------------------------------------------- saving
 
     /// <summary>
-    /// Nothing is written while a field is empty. Levels that there are not become the nearest that there is; a hero to come joins.
+    /// Saves the levels. Nothing is written while a field is empty. Levels that there are not become the nearest that there is; a hero to
+    /// come joins.
     /// </summary>
     public void SaveNewData()
     {

@@ -20,14 +20,14 @@ public class HeroDataModel
     /// <summary>How often a hit slows, and how often it stuns, both in percent.</summary>
     public float percentEffect;
     public float regain, timeSlow;
-    /// <summary>Percent on the damage, added before a hit turns critical.</summary>
+    /// <summary>The percent that is added to the damage before a hit turns critical.</summary>
     public float bonusDamage;
     /// <summary>What strengthens this one at present.</summary>
     public List<HeroDataModel> listBuffSkill = [];
     public float duration;
     public HeroData? _heroData;
 
-    /// <summary>In the list of buffs: the skill that gave it.</summary>
+    /// <summary>The skill that gave this bundle, in a list of buffs.</summary>
     SkillModel? source;
 
     // ---------------------------------------------------------------- filled from

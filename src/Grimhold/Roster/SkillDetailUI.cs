@@ -8,7 +8,7 @@ public sealed class SkillDetailUI : Component
     /// <summary>Grows by copies of the first.</summary>
     public List<SkillValueUI> values;
 
-    /// <summary>One or the other: the next level with its price, or that there is none.</summary>
+    /// <summary>The next level with its price, and the word that there is none: one of the two is shown.</summary>
     public Node buy, btnMax;
     public Button btnUpgrade;
     public PriceUI goldUpgrade, gemUpgrade;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Nobody buys in the dark: a skill's next level shows what it gives.</summary>
+/// <summary>A check of the content: nobody buys in the dark, for a skill's next level shows what it gives.</summary>
 sealed class SkillRule : RecordRule
 {
     protected override string? FaultOf(DefinitionFile.Value value) =>

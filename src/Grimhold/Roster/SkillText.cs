@@ -5,7 +5,7 @@ namespace Grimhold;
 /// <summary>What a skill does, in words and numbers.</summary>
 public static class SkillText
 {
-    /// <summary>His skills tell how long they last.</summary>
+    /// <summary>The id of the jester, whose skills tell how long they last.</summary>
     const int Jester = 9;
 
     public static string Number(float value) => value.ToString("0.##", CultureInfo.InvariantCulture);

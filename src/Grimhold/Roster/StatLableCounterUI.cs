@@ -33,6 +33,6 @@ public sealed class StatLableCounterUI : Component
         Show(nextValue);
     }
 
-    /// <summary>Who leaves while it counts finds the right number on return.</summary>
+    /// <summary>Shows the new number at once: who leaves while it counts finds the right one on return.</summary>
     protected override void OnDisabled() => Show(nextValue);
 }

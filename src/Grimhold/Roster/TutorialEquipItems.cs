@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>On the page of a hero for whom a better weapon lies in the bag: he puts it on, and it gets a level.</summary>
+/// <summary>The lesson on the page of a hero for whom a better weapon lies in the bag: he puts it on, and it gets a level.</summary>
 public sealed class TutorialEquipItems : Lesson
 {
     sealed class Due() : DueLesson("TutorialEquipItems")
@@ -11,7 +11,7 @@ public sealed class TutorialEquipItems : Lesson
             && Screen is { curHero: { } hero } && Profile.Owns(hero) && Equipment.Better(hero, ItemType.Weapon) is not null;
     }
 
-    /// <summary>Of the new weapon when it was put on.</summary>
+    /// <summary>The level that the new weapon had when it was put on.</summary>
     int? level;
     bool isRead;
 

@@ -15,7 +15,7 @@ public sealed class UpgradeHeroNumbControl : Component
     /// <summary>The choice that is kept, as an index of the list.</summary>
     static int Kept => Prefs.GetInt(Key) is >= 0 and var index && index < listLevelUp.Length ? index : 0;
 
-    /// <summary>Also before the drawer was ever opened.</summary>
+    /// <summary>How many levels a press buys, also before the drawer was ever opened.</summary>
     public static int Levels => listLevelUp[Kept];
 
     protected override void OnEnabled()

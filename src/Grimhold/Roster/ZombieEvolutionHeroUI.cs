@@ -11,7 +11,7 @@ public sealed class ZombieEvolutionHeroUI : Component
     public ItemStarUI itemStarUI;
     /// <summary>Hit points, armour, damage, speed, crits, last level.</summary>
     public List<EvolutionValueUI> rows;
-    /// <summary>Before, at, and after the moment.</summary>
+    /// <summary>The effects before, at, and after the moment of the evolution.</summary>
     public Node effectEvolutionStart, effectEvolutionEnd, effectRank;
     public Node btnClose, skip;
 

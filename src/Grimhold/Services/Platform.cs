@@ -16,7 +16,7 @@ public sealed class Platform : Component
     [NotCopied] public ISocial? Social { get; set; }
     [NotCopied] public IGamesBoards? GamesBoards { get; set; }
 
-    /// <summary>At every start, when the save is read.</summary>
+    /// <summary>Starts what the system offers, at every start when the save is read.</summary>
     public void StartFacades()
     {
         AppsFlyerHelper.Start();

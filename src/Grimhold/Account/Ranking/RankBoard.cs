@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>Any board: the first three on a podium, the others in a list below it.</summary>
 public sealed class RankBoard : Component
 {
-    /// <summary>As many as a server lists.</summary>
+    /// <summary>The most rows that a board has: as many as a server lists.</summary>
     public const int Rows = 50;
 
     /// <summary>First, second, third.</summary>

@@ -7,7 +7,7 @@ public sealed class TopCellUI : Component
 {
     public Label lblRank, lblUserName, lblRankValue;
     public Image imgAvatar, imgCountry, imgValue;
-    /// <summary>Where the name has little room, the mark of a rival stands apart.</summary>
+    /// <summary>The mark of a rival, which stands apart where the name has little room.</summary>
     public Node? lblMark;
 
     /// <summary>The sign stands before the value and says what is counted.</summary>

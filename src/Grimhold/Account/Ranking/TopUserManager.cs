@@ -24,7 +24,7 @@ public sealed class TopUserManager : Store<TopUserManager>
         Prefs.Save();
     }
 
-    /// <summary>Also what was reached before the link, or could not be sent then.</summary>
+    /// <summary>Sends all values, also what was reached before the link, or could not be sent then.</summary>
     public void CheckAll()
     {
         CheckTopLevel(Player.stageID, Player.zoneID);

@@ -6,7 +6,7 @@ public sealed class CurvedLineRenderer : Component
     public LineRenderer line;
     public Sprite? _normalTexture, _highlightTexture;
     public bool _highlight;
-    /// <summary>In units of the world: how far it is from one bend to the next, and how broad the line is.</summary>
+    /// <summary>How far it is from one bend to the next, and how broad the line is, in units of the world.</summary>
     public float lineSegmentSize = 0.15f, lineWidth = 0.1f;
 
     Vector2[] drawn = [];

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>One of the free cases along the bar of openings.</summary>
+/// <summary>The button of one of the free cases along the bar of openings.</summary>
 public sealed class FreeCrateUI : Component
 {
     public Image imgCrate;

@@ -37,7 +37,7 @@ public class CharacterModel
     /// <summary>Tells whether this hero is the player's captain.</summary>
     public bool equip => !isSupport && charID == Player.mainHero;
 
-    /// <summary>From now on this record shows and changes what the saved row holds.</summary>
+    /// <summary>Joins the record to a saved row: from now on it shows and changes what that holds.</summary>
     public void Join(IGrows owned) => state = owned;
 
     // ----- copies

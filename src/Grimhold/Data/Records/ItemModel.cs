@@ -58,7 +58,7 @@ public class ItemModel
     /// <summary>The id of the hero or ally who wears the item; 0 when nobody does.</summary>
     public int heroQuipID => Profile.CheckItemEquip(this);
 
-    /// <summary>From now on this record shows and changes what the saved row holds.</summary>
+    /// <summary>Joins the record to a saved row: from now on it shows and changes what that holds.</summary>
     public void Join(ItemsDBModel owned)
     {
         state = owned;

@@ -10,7 +10,7 @@ static class SaveDeclarations
 {
     /// <summary>The file's application id says in its upper half that it is ours; the lower seals the declarations.</summary>
     const int Sealed = 0x6B46 << 16;
-    /// <summary>The same for files of older builds, which only counted the columns.</summary>
+    /// <summary>The upper half of the id in files of older builds, which only counted the columns.</summary>
     const int Counted = 0x6B47 << 16;
 
     /// <summary>Two texts that differ in at most so many letters mean the same.</summary>

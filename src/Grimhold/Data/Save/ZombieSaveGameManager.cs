@@ -100,7 +100,7 @@ public sealed class ZombieSaveGameManager : Store<ZombieSaveGameManager>
         owned.curLevel = reached;
     }
 
-    /// <summary>One level more for a perk of the player's list.</summary>
+    /// <summary>Raises a perk of the player's list by one level.</summary>
     public void UpgradeReSearchSkill(ReSearchSkillModel reSearchSkill)
     {
         reSearchSkill.curLevel++;

@@ -20,7 +20,7 @@ public sealed class HeroGun(HeroData stats, HeroDataModel strength)
     /// <summary>How fast a clip of this length has to run to be over in time.</summary>
     public static float SpeedToFit(float length, float seconds) => Math.Clamp(length / seconds, 1, FastestClip);
 
-    /// <summary>Nobody fights with empty hands: who has no weapon, takes the one he is known for.</summary>
+    /// <summary>Puts a weapon into his hand. Nobody fights with empty ones: who has no weapon, takes the one he is known for.</summary>
     /// <param name="hero">None for a figure that has a weapon drawn into it.</param>
     public void Take(Figure? hero)
     {

@@ -10,7 +10,7 @@ public sealed class BlackMarketManager : Store<BlackMarketManager>
     /// <summary>Until this zone the draw tries so many times more for one of the first, cheap offers.</summary>
     const int LateZone = 7, Rerolls = 3, EarlyOffers = 10;
 
-    /// <summary>Of the numbers 1 to 9, multiples of these make an offer one for coins.</summary>
+    /// <summary>The numbers that make an offer one for coins: a number from 1 to 9 is drawn, and multiples of these count.</summary>
     const int CoinsInFill = 3, CoinsLater = 4;
 
     BlackMarketDBModel row = null!;
@@ -90,7 +90,7 @@ public sealed class BlackMarketManager : Store<BlackMarketManager>
         return true;
     }
 
-    /// <summary>False also if the offer has gone while the player thought about it.</summary>
+    /// <summary>Buys an offer. False also if it has gone while the player thought about it.</summary>
     /// <param name="coinSource">What coins are reported as spent on.</param>
     public bool Buy(MarketOffer offer, CurrencySpendSource coinSource)
     {

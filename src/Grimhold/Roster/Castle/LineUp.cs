@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Who stands on the castle: the hero in use in slot 0, allies in the slots 1 to 4, odd ones on the left.</summary>
+/// <summary>Keeps the line-up of the castle: the hero in use in slot 0, allies in the slots 1 to 4, odd ones on the left.</summary>
 public static class LineUp
 {
     public const int Slots = 5;

@@ -16,7 +16,7 @@ public sealed class PetFigureUI : Component
 
     PetAssetModel? Looks => pet is null ? null : PetCellUI.LooksOf(pet);
 
-    /// <summary>None hides it.</summary>
+    /// <summary>Shows a pet; without one the figure hides.</summary>
     public void Show(PetModel? shown)
     {
         if (shown == pet && Node.IsOn == shown is not null) return;
@@ -62,7 +62,7 @@ public sealed class PetFigureUI : Component
         }
     }
 
-    /// <summary>At the first bite; a cry with each would wear on the player.</summary>
+    /// <summary>Plays a cry at the first bite; one with each would wear on the player.</summary>
     public void OnPetBarking()
     {
         if (pet is not null && !hasCried) SoundManager.GetInstance().PlayPetSound(pet.petDBModel.petID);

@@ -16,7 +16,7 @@ public sealed class PetFusion(PetModel target)
 
     public PetModel Target => target;
 
-    /// <summary>In the order in which they were chosen.</summary>
+    /// <summary>The pets that are used up, in the order in which they were chosen.</summary>
     public List<PetModel> Materials { get; } = [];
 
     public static bool IsComplete(PetModel pet) => pet.petDBModel.evolutionLevel >= pet.characterModel.evolutionList.Count;

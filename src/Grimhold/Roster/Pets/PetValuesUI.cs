@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>What a pet is worth, and what it gives its hero.</summary>
 public sealed class PetValuesUI : Component
 {
-    /// <summary>Percent from which a buff stands out.</summary>
+    /// <summary>The percent from which on a buff stands out.</summary>
     const float Great = 30;
 
     public StatLableCounterUI blood, damage, power, rate;

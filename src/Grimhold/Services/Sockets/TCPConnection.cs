@@ -60,7 +60,7 @@ public sealed class TCPConnection
         mSocket.Dispose();
     }
 
-    /// <summary>False when the peer has closed: only then is there something to read, and yet no byte.</summary>
+    /// <summary>Tells whether the peer is still there. If it has closed, there is something to read, and yet no byte.</summary>
     public static bool SocketConnected(Socket socket) => !socket.Poll(1000, SelectMode.SelectRead) || socket.Available > 0;
 
     /// <summary>Either thread ends by an exception, and takes the other with it.</summary>

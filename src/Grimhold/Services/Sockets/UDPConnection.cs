@@ -18,10 +18,10 @@ public abstract class UDPConnection : Component
     /// <summary>Connected, so that requests go out at once.</summary>
     public abstract bool Ready { get; }
 
-    /// <summary>None while the program ends.</summary>
+    /// <summary>The connection for duels; none while the program ends.</summary>
     public static UDPGeneric? getInstance() => ending == World.Now ? null : Persistent.Service<UDPGeneric>();
 
-    /// <summary>Without a network the message is dropped.</summary>
+    /// <summary>Sends a message. Without a network it is dropped.</summary>
     public void sendRequest(JsonObject message)
     {
         if (QuorlClientUtil.checkInternetAvail()) StartSendToServer(SocketFrame.Request([message]));
@@ -30,10 +30,10 @@ public abstract class UDPConnection : Component
 
     public abstract void StartSendToServer(byte[] frame);
 
-    /// <summary>Also drops what waits to be sent. The next request connects again.</summary>
+    /// <summary>Closes the connection, and drops what waits to be sent. The next request connects again.</summary>
     public abstract void disconnectServer();
 
-    /// <summary>On any thread. Only a match that was found counts; all else is passed over.</summary>
+    /// <summary>Reads an answer, on any thread. Only a match that was found counts; all else is passed over.</summary>
     public void pasterDataResponse(string reply)
     {
         foreach (var message in SocketFrame.Messages(reply))

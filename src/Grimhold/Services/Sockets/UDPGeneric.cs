@@ -10,7 +10,7 @@ public sealed class UDPGeneric : UDPConnection
 {
     const int WritePatience = 200;
 
-    /// <summary>On the host of the game server.</summary>
+    /// <summary>The port on the host of the game server.</summary>
     public int port = 8868;
 
     /// <summary>Frames that wait for a connection; they stay when a connect fails.</summary>

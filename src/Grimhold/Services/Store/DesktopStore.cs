@@ -94,7 +94,7 @@ public sealed class DesktopStore : IStore
         .Where(order => order.state != State.Pending).Select(SubscriptionOf).OfType<SubscriptionInfo>()
         .GroupBy(info => info.ProductId, (_, all) => all.MaxBy(info => info.Ends));
 
-    /// <summary>Nothing renews itself here.</summary>
+    /// <summary>The subscription that an order has bought. Nothing renews itself here.</summary>
     SubscriptionInfo? SubscriptionOf(Order order) =>
         products.FirstOrDefault(product => product._productID == order.productId) is { IsSubscription: true } product
             && Clock.TryRead(order.passed ?? order.time, out var bought)

@@ -6,17 +6,17 @@ namespace Grimhold;
 /// </summary>
 public sealed class IAPMoneyController : Component, IStoreListener
 {
-    /// <summary>True when the store has the word, false when it has answered.</summary>
+    /// <summary>Raised with true when the store has the word, and with false when it has answered.</summary>
     public Signal<bool> OnIapLoading { get; set; } = new();
-    /// <summary>It is granted and saved already: screens only follow.</summary>
+    /// <summary>Raised after a purchase, which is granted and saved already: screens only follow.</summary>
     public Signal<Tariff> OnIapSuccess { get; set; } = new();
-    /// <summary>With what the player was told.</summary>
+    /// <summary>Raised after a purchase that failed, with what the player was told.</summary>
     public Signal<string> OnIapFail { get; set; } = new();
-    /// <summary>After the restored purchases; false if the store could not be asked.</summary>
+    /// <summary>Raised after purchases were restored; with false if the store could not be asked.</summary>
     public Signal<bool> OnIapRestoreSuccess { get; set; } = new();
 
     [NotCopied] public readonly List<Tariff> AllPackageIAP = [];
-    /// <summary>As the store had them at the start; the home screen takes them.</summary>
+    /// <summary>The subscriptions as the store had them at the start; the home screen takes them.</summary>
     [NotCopied] public readonly List<SubscriptionInfo> SubList = [];
 
     /// <summary>
@@ -75,7 +75,7 @@ public sealed class IAPMoneyController : Component, IStoreListener
         return true;
     }
 
-    /// <summary>Once the save is read: what was paid and never arrived comes now.</summary>
+    /// <summary>Grants what was paid and never arrived, once the save is read.</summary>
     public void CatchUp()
     {
         isLate = true;
@@ -115,7 +115,7 @@ public sealed class IAPMoneyController : Component, IStoreListener
         return GrantLost();
     }
 
-    /// <summary>False if one of them still does not come.</summary>
+    /// <summary>Grants lost purchases. False if one of them still does not come.</summary>
     bool GrantLost()
     {
         var waiting = Property.GetText(Lost).Split('\n', StringSplitOptions.RemoveEmptyEntries).ToList();

@@ -14,9 +14,11 @@ public interface IStore
     /// <summary>Delivers what is paid and not confirmed.</summary>
     void DeliverOpenOrders();
 
-    /// <summary>The same, the subscriptions that still run, and what was bought for good.</summary>
+    /// <summary>
+    /// Restores what was paid: purchases that never arrived, the subscriptions that still run, and what was bought for good.
+    /// </summary>
     void Restore(Action<bool> done);
 
-    /// <summary>One for each subscription that was ever bought, as it stands now.</summary>
+    /// <summary>The subscriptions that were ever bought, each as it stands now.</summary>
     IEnumerable<SubscriptionInfo> Subscriptions();
 }

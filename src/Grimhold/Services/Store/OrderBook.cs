@@ -11,7 +11,7 @@ public sealed class OrderBook
     public sealed class Order
     {
         public string orderId = "", productId = "", time = "", price = "";
-        /// <summary>When it was paid, by <see cref="PassedTime"/>; none in books of earlier builds.</summary>
+        /// <summary>The time at which the order was paid, by <see cref="PassedTime"/>; none in books of earlier builds.</summary>
         public string? passed;
         public State state;
     }
@@ -36,7 +36,7 @@ public sealed class OrderBook
         }
     }
 
-    /// <summary>False if the file can't be written.</summary>
+    /// <summary>Writes the book. False if the file can't be written.</summary>
     public bool Write()
     {
         try

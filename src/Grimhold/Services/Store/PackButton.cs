@@ -10,7 +10,7 @@ public sealed class PackButton : Component
     /// <summary>The pack is granted, by whichever button it was bought.</summary>
     public Signal Bought { get; set; } = new();
 
-    /// <summary>Its id.</summary>
+    /// <summary>The id of the pack that the button sells.</summary>
     public int Pack
     {
         get;

@@ -8,7 +8,7 @@ public abstract class PackRule
 {
     public abstract bool Covers(int packID);
 
-    /// <summary>It is bought once and kept: the store gives it again to a save that doesn't have it.</summary>
+    /// <summary>Tells whether the pack is bought once and kept: the store gives it again to a save that doesn't have it.</summary>
     public virtual bool IsForGood => false;
 
     /// <summary>Changes or adds to the rewards. Screens ask for this, too, so it writes nothing and draws no lots.</summary>
@@ -19,6 +19,6 @@ public abstract class PackRule
     /// </summary>
     public virtual void Grant(Purchase purchase) { }
 
-    /// <summary>True if it has shown the player what came; else the usual popup does.</summary>
+    /// <summary>Shows what came. True if it has done so; else the usual popup does.</summary>
     public virtual bool Show(Purchase purchase) => false;
 }

@@ -12,16 +12,16 @@ public sealed class Purchase
 
     public Tariff Tariff { get; }
     public int PackID => Tariff._id;
-    /// <summary>None for a case.</summary>
+    /// <summary>The pack that is bought; none for a case.</summary>
     public InAppModel? Pack { get; }
     public List<Reward> Rewards { get; } = [];
 
-    /// <summary>They come with the rewards, and are only shown: a new hero's first weapon and card.</summary>
+    /// <summary>The things that come with the rewards, and are only shown: a new hero's first weapon and card.</summary>
     public List<Reward> Extras { get; }
 
     public bool IsForGood => rules.Any(rule => rule.IsForGood);
 
-    /// <summary>None if the store has no such pack.</summary>
+    /// <summary>The purchase of a pack; none if the store has no such one.</summary>
     public static Purchase? Of(int packID) => IAPMoneyController.Instance().GetTarrifWithID(packID) is { } tariff ? new(tariff) : null;
 
     public Purchase(Tariff tariff)
@@ -44,7 +44,7 @@ public sealed class Purchase
 
     public long AmountOf(BonusItems.BonusItemType money) => Rewards.Where(reward => reward.Kind == money).Sum(reward => reward.Amount);
 
-    /// <summary>It holds this much of that money; 0 for none.</summary>
+    /// <summary>Sets how much of a money the purchase holds; 0 for none.</summary>
     public void Set(BonusItems.BonusItemType money, long amount)
     {
         int at = Rewards.FindIndex(reward => reward.Kind == money);

@@ -10,7 +10,7 @@ public static class Newcomers
         .Where(pack => pack.listBonusItems.Exists(entry => entry.bonusItemTypes == MainHero && entry.itemID == hero))
         .OrderBy(pack => pack.priceUSD).ThenByDescending(pack => pack.coins).FirstOrDefault();
 
-    /// <summary>For screens: a hero's stats with what he wears, or would wear if he joined now.</summary>
+    /// <summary>Prepares the stats of a hero for screens: with what he wears, or would wear if he joined now.</summary>
     public static void SetShownHero(this HeroData stats, CharacterModel hero)
     {
         stats.SetHeroModel(hero);

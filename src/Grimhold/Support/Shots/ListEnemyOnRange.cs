@@ -74,7 +74,9 @@ public class ListEnemyOnRange : Component
     /// <summary>The nearest one to another, in whatever state.</summary>
     public Enemy? GetNearestEnemy(Enemy enemy) => NextTo(enemy, static (_, _) => true, null);
 
-    /// <summary>Where lightning jumps next: the nearest one to another that can be touched and seen, and was not struck before.</summary>
+    /// <summary>
+    /// The enemy to whom lightning jumps next: the nearest one to another that can be touched and seen, and was not struck before.
+    /// </summary>
     public Enemy? GetNearestEnemy(Enemy enemy, List<Enemy> listIgnore) =>
         NextTo(enemy, static (other, struck) => other._collider.IsActiveAndOn && !other.IsInvisable() && !struck!.Contains(other),
             listIgnore);

@@ -7,7 +7,7 @@ public sealed class MageSkill2Control : Component
 
     /// <summary>Holds the places where balls may burst; its last child is none of them.</summary>
     public Node listRandomPos;
-    /// <summary>Where the balls begin, seen while the storm gathers.</summary>
+    /// <summary>The node at which the balls begin, seen while the storm gathers.</summary>
     public Node startSkillObj;
     public FallingFireBall bulletPrefab;
     public Node exploxePRefab;

@@ -7,7 +7,7 @@ namespace Grimhold;
 public class RocketBullet : Component
 {
     const float Near = 10, Arrived = 1.5f;
-    /// <summary>Where missiles without a target go.</summary>
+    /// <summary>The place to which missiles without a target go.</summary>
     static readonly Vector2 overTheField = new(0, 15);
 
     /// <summary>Degrees a second, for each unit that the goal lies aside.</summary>
@@ -22,7 +22,7 @@ public class RocketBullet : Component
     [NotCopied] public Vector2 targetPos;
 
     Body body = null!;
-    /// <summary>Where the target is, or was when it died.</summary>
+    /// <summary>The place where the target is, or was when it died.</summary>
     Vector2 goal;
     /// <summary>The way along which its points lie.</summary>
     Vector2 onward;
@@ -32,7 +32,7 @@ public class RocketBullet : Component
     /// <summary>Up the street.</summary>
     public void SetRocketTarget(Node? target) => SetRocketTarget(target, Vector2.UnitY);
 
-    /// <summary>It swings to both sides of the way onward.</summary>
+    /// <summary>Gives the missile a target, to which it swings to both sides of the way onward.</summary>
     public void SetRocketTarget(Node? target, Vector2 way)
     {
         onward = way == Vector2.Zero ? Vector2.UnitY : Vector2.Normalize(way);

@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>Ends at the first enemy, whatever its shooter's weapon could pierce: rocks, balls of fire, ice.</summary>
 public class SingleHitShot : BulletPlayerNormal
 {
-    /// <summary>It also strikes gas tanks and what bosses throw. Others touch nothing but enemies.</summary>
+    /// <summary>Tells whether it also strikes gas tanks and what bosses throw. Others touch nothing but enemies.</summary>
     public bool strikesThings;
 
     protected override void OnContact(Collider other)

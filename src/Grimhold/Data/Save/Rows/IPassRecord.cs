@@ -16,7 +16,7 @@ public interface IPassRecord
     string? goldenPassGift { get; set; }
     string? freeGift { get; set; }
     int eventStatus { get; set; }
-    /// <summary>When the last ticket was collected, and how many were on that day.</summary>
+    /// <summary>The time at which the last ticket was collected, and how many were on that day.</summary>
     string? timeTicketShow { get; set; }
     int TicketsOfDay { get; set; }
 }

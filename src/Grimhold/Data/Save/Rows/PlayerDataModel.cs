@@ -25,7 +25,7 @@ public sealed class PlayerDataModel
     public int stageID { get; set; }
     public int raidTicket { get; set => SetBalance(ref field, value); }
     public int zoneID { get; set; }
-    /// <summary>When the player last logged in; the daily reset compares its date.</summary>
+    /// <summary>The time at which the player last logged in; the daily reset compares its date.</summary>
     public string? lastTimePlay { get; set; }
     public int loginDay { get; set; }
     /// <summary>The claimed story quests, each as "quest.step", joined by "_".</summary>

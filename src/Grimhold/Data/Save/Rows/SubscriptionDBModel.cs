@@ -6,7 +6,7 @@ namespace Grimhold;
 public sealed class SubscriptionDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }
-    /// <summary>When the daily gift was last claimed, "" if never.</summary>
+    /// <summary>The time at which the daily gift was last claimed, "" if never.</summary>
     public string? lastTimeClaimBonus { get; set; }
     /// <summary>The id under which the platform's store sells the subscription.</summary>
     public string? packageID { get; set; }
