@@ -13,7 +13,7 @@ public sealed class Canvas : Layered
     Vector2 window; // that those who hug its edges were placed for
 
     /// <summary>None: the main camera; without any the canvas stays where it is.</summary>
-    [Optional] public Camera? Camera;
+    public Camera? Camera;
 
     /// <summary>A canvas below another one is drawn in that one's order, unless its layer or its order is changed.</summary>
     public Canvas()

@@ -15,7 +15,7 @@ public sealed class DragSource : Component, ITakesDrags
     [NotCopied] public object? Load { get; set; }
 
     /// <summary>Follows the finger while something is dragged, and is off otherwise; without one the widget itself does.</summary>
-    [Optional] public Node? Preview;
+    public Node? Preview;
 
     public Signal Started { get; set; } = new();
 
@@ -103,7 +103,7 @@ public sealed class DragSource : Component, ITakesDrags
 public sealed class DropTarget : Component
 {
     /// <summary>Shown while something is dragged that may be dropped here.</summary>
-    [Optional] public Node? Highlight;
+    public Node? Highlight;
 
     /// <summary>Refuses what it answers false to; takes everything unless set.</summary>
     [NotCopied] public Func<DragSource, bool>? Accepts { get; set; }

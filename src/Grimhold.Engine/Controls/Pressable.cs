@@ -17,7 +17,7 @@ public abstract class Pressable : Control
     bool isPushed, isGreyed;
 
     /// <summary>What changes its look; the picture on the same node unless set.</summary>
-    [Optional] public Image? Picture;
+    public Image? Picture;
 
     /// <summary>Stays as it is when it can't be pressed.</summary>
     public bool KeepsLook { get; set; }

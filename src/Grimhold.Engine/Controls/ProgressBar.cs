@@ -7,7 +7,7 @@ public sealed class ProgressBar : Component, IFilled
     public Image Filling;
 
     /// <summary>Such as "7/12".</summary>
-    [Optional] public Label? Text;
+    public Label? Text;
 
     /// <summary>0 to 1; what is not a number shows 0.</summary>
     public float Fill

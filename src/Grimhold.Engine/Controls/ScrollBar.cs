@@ -10,7 +10,7 @@ public sealed class ScrollBar : Component, ITakesDrags
     ScrollList? list;
 
     /// <summary>Its first child unless set.</summary>
-    [Optional] public Box? Thumb;
+    public Box? Thumb;
 
     Box? Inner => Thumb.OrNull() ?? (Thumb = Node.ChildCount > 0 ? Node.Child(0).Box : null);
 

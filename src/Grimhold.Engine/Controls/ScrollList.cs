@@ -14,7 +14,7 @@ public sealed class ScrollList : Scroller
     public bool IsHorizontal { get; set; }
 
     /// <summary>Beside the list; seen only if there is something to scroll.</summary>
-    [Optional] public ScrollBar? Bar;
+    public ScrollBar? Bar;
 
     static Rect Area(Box content) => content.Rect.Through(content.Node.LocalMatrix);
 

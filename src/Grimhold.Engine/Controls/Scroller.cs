@@ -18,7 +18,7 @@ public abstract class Scroller : LayoutRule, ITakesDrags, ITakesWheel
     private protected Vector2 velocity; // design pixels a second
 
     /// <summary>What is moved; the first child unless set.</summary>
-    [Optional] public Box? Content;
+    public Box? Content;
 
     /// <summary>The content can be pulled beyond its ends.</summary>
     public bool IsElastic { get; set; } = true;

@@ -26,10 +26,10 @@ public sealed class Slider : Control, ITakesDrags
     public Signal<float> Changed { get; set; } = new();
 
     /// <summary>The coloured part of the bar.</summary>
-    [Optional] public Image? Filling;
+    public Image? Filling;
 
     /// <summary>Moves along the box of the slider.</summary>
-    [Optional] public Box? Knob;
+    public Box? Knob;
 
     public float Share => Max > Min ? (Value - Min) / (Max - Min) : 0;
 

@@ -22,10 +22,10 @@ public sealed class TextInput : Control
     public Label Label;
 
     /// <summary>A thin picture that stands where the next letter comes.</summary>
-    [Optional] public Box? Caret;
+    public Box? Caret;
 
     /// <summary>Shown while nothing is written.</summary>
-    [Optional] public Node? Hint;
+    public Node? Hint;
 
     /// <summary>In letters; what does not fit is left out.</summary>
     public int MaxLength { get; set; } = 64;

@@ -9,15 +9,15 @@ public sealed class Toggle : Pressable
     public Signal<bool> Changed { get; set; } = new();
 
     /// <summary>Only one of its toggles is on. Unless set, the nearest group above.</summary>
-    [Optional] public ToggleGroup? Group;
+    public ToggleGroup? Group;
 
     /// <summary>Shown in one state only: a check mark, a golden frame, another word.</summary>
-    [Optional] public Node? ShownOn;
-    [Optional] public Node? ShownOff;
+    public Node? ShownOn;
+    public Node? ShownOff;
 
     /// <summary>The picture in each state.</summary>
-    [Optional] public Sprite? SpriteOn;
-    [Optional] public Sprite? SpriteOff;
+    public Sprite? SpriteOn;
+    public Sprite? SpriteOff;
 
     public bool Value
     {

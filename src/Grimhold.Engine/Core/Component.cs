@@ -87,10 +87,6 @@ public sealed class NotCopiedAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class CopiedAttribute : Attribute;
 
-/// <summary>A reference that may stay empty; all other references to nodes and components must be filled by the template.</summary>
-[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-public sealed class OptionalAttribute : Attribute;
-
 public static class Existing
 {
     /// <summary>"?.", "??" and "is null" do not see that something was destroyed; this turns it into a real null for them.</summary>

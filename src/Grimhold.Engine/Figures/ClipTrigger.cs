@@ -11,10 +11,10 @@ public sealed class ClipTrigger : Component, IChecked
     public Signal Passed { get; set; } = new();
 
     /// <summary>The one on its own node or the nearest below, unless set.</summary>
-    [Optional] public Figure? Figure { get; set; }
+    public Figure? Figure { get; set; }
 
     /// <summary>Switched on a while after the event; another event before then begins the wait anew.</summary>
-    [Optional] public Node? Shows { get; set; }
+    public Node? Shows { get; set; }
 
     /// <summary>That while, in the figure's own seconds.</summary>
     public float After { get; set; }

@@ -21,7 +21,7 @@ public sealed partial class Figure
     Rect? bounds;
 
     /// <summary>A node at which it aims; it may lie anywhere.</summary>
-    [Optional] public Node? AimPoint { get; set; }
+    public Node? AimPoint { get; set; }
 
     /// <summary>Where it aims, in degrees clockwise from straight up, as long as there is no aim point; none: nowhere.</summary>
     public float? Aim { get; set; }

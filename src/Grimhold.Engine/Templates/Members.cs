@@ -49,12 +49,11 @@ sealed class Member
     /// <summary>What its text names, for the content check.</summary>
     public string? Names { get; }
 
-    /// <summary>"public Label? lblType" or [Optional].</summary>
+    /// <summary>Tells whether a template may leave the member empty, which its type says: "public Label? lblType".</summary>
     public bool IsOptional
     {
         get
         {
-            if (Info.IsDefined(typeof(OptionalAttribute), true)) return true;
             lock (nullability)
                 return (asField != null ? nullability.Create(asField) : nullability.Create(asProperty!)).WriteState
                     == NullabilityState.Nullable;

@@ -10,7 +10,7 @@ public sealed partial class MainController
     public void ShowPopupNotificationMoneyPush() => PopupManager.Open("PopupNotificationMoney");
 
     public void ShowPopupUnlink(Action unlink) =>
-        ShowPopupConfirm("", Lang.getString("unlink_account_msg"), Lang.getString("unlink"), unlink, loses: true);
+        ShowPopupConfirm("", Texts.Get("unlink_account_msg"), Texts.Get("unlink"), unlink, loses: true);
 
     /// <summary>Opens the player's profile. With autologin, signing in begins at once.</summary>
     public void ShowPopupProfile(bool autologin = false)

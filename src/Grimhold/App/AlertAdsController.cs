@@ -11,7 +11,7 @@ public sealed class AlertAdsController : Component
     public void ShowErrorLoadingAds()
     {
         waiting.IsOn = false;
-        lblContent.Text = Lang.getString("ad_failed");
+        lblContent.Text = Texts.Get("ad_failed");
         CallLaterReal(Shown, this.CloseOwnPopup);
     }
 }

@@ -19,7 +19,7 @@ public sealed class CoverSceneController : Component
         began = GameTime.Real;
         preLoadAnim.IsOn = Prefs.GetInt("isloadAnim") == 0;
         int tip = Rand.Range(1, Tips + 1);
-        lblNotes.Text = Lang.getString($"tip_{(preLoadAnim.IsOn ? 1 : tip)}"); // the others are for who has played
+        lblNotes.Text = Texts.Get($"tip_{(preLoadAnim.IsOn ? 1 : tip)}"); // the others are for who has played
         Prefs.SetInt("isloadAnim", 1);
     }
 

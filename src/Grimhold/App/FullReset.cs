@@ -6,8 +6,6 @@ namespace Grimhold;
 /// </summary>
 sealed class FullReset : Store<FullReset>
 {
-    const string Language = "save_language";
-
     bool isWanted;
 
     public void Request() => isWanted = Main.goToScecen(GameDataManager.SplashScene);
@@ -23,9 +21,9 @@ sealed class FullReset : Store<FullReset>
             save.Insert(new PlayerDataModel { id = 1 }); // a save without one counts as damaged, and the old copy would come back
         });
         SessionKeyFile.Write(null);
-        var language = Prefs.GetText(Language);
+        var language = Lang.Chosen;
         Prefs.DeleteAll();
-        Prefs.SetText(Language, language);
+        Lang.Chosen = language;
         Prefs.Save();
     }
 }

@@ -13,7 +13,7 @@ public sealed class GameFeatureLock : Component
     public CanvasGroup imgIcon;
 
     /// <summary>The label that shows "Stage 65" in place of the button's name while the feature is shut.</summary>
-    [Optional] public Label? lblName;
+    public Label? lblName;
 
     FeatureLockData.Lock? condition;
 

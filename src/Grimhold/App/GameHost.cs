@@ -74,7 +74,7 @@ static class GameHost
         {
             if (!TextFiles.Folders.ContainsKey(language))
                 throw new FormatException($"there is no language \"{language}\"{Nearest.Hint(language, TextFiles.Folders.Keys)}");
-            Prefs.SetText("save_language", language);
+            Lang.Chosen = language;
             Texts.Language = language;
         },
     };

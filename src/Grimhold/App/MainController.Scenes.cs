@@ -57,6 +57,6 @@ public sealed partial class MainController
     void ShowLoadingFailed(string scene)
     {
         Log.Warn($"the scene \"{scene}\" can't be loaded");
-        ShowAlert("", Lang.getString("loading_failed"));
+        ShowAlert("", Texts.Get("loading_failed"));
     }
 }

@@ -10,7 +10,7 @@ public sealed class PopupChangeLanguage : Component
 
     protected override void OnCreated()
     {
-        selectLanguage = Prefs.GetText("save_language");
+        selectLanguage = Lang.Chosen;
         languages.Find(l => l.Node.Name == selectLanguage)?.Value = true;
     }
 
@@ -24,9 +24,9 @@ public sealed class PopupChangeLanguage : Component
 
     public void ApplyLanguage()
     {
-        Prefs.SetText("save_language", selectLanguage);
+        Lang.Chosen = selectLanguage;
         Prefs.Save();
-        if (selectLanguage != Lang.curLanguage) Lang.setLanguage(selectLanguage);
+        if (selectLanguage != Texts.Language) Lang.setLanguage(selectLanguage);
         else Texts.Refresh();
         this.CloseOwnPopup();
     }

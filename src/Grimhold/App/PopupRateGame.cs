@@ -27,7 +27,7 @@ public sealed class PopupRateGame : Component
     {
         if (curStar == 4 && Definitions.Get<Addresses>().storePage is { Length: > 0 } page) Device.OpenPage(page);
         this.CloseOwnPopup();
-        Main.ShowAlert(Lang.getString("thank_you"), Lang.getString("alert_rate1"));
+        Main.ShowAlert(Texts.Get("thank_you"), Texts.Get("alert_rate1"));
         Remember("isShowRating");
     }
 

@@ -12,7 +12,7 @@ public abstract partial class BattleWaves
     public event OneEnemyKill? OnEnemyKill;
 
     /// <summary>The coin that a fallen enemy leaves. Without one the money counts at once.</summary>
-    [Optional] public EnemyCoin? _coinPrefab;
+    public EnemyCoin? _coinPrefab;
 
     [NotCopied] public int numbEnemyKill;
     /// <summary>The worth of the coins that have arrived, in the mode's money. The mode pays it.</summary>

@@ -9,7 +9,7 @@ public abstract partial class BattleWaves : Component
     public static BattleWaves? Running => Scene.Single<BattleWaves>();
 
     public Pool enemyPool;
-    [Optional] public HelpInGameControl? helpInGameControl;
+    public HelpInGameControl? helpInGameControl;
 
     /// <summary>The layout of the stage, the battle's own copy.</summary>
     [NotCopied] public LevelModel? currentLevel;

@@ -14,9 +14,9 @@ public sealed partial class CastleIngameController
     public List<MainHeroIngame> heroSlots;
     /// <summary>The allies' places 1 to 4: left, right, left, right.</summary>
     public List<AlliesHeroIngame> allySlots;
-    [Optional] public Node? showHeroParticle;
+    public Node? showHeroParticle;
     /// <summary>The waves, which are switched on when the heroes stand.</summary>
-    [Optional] public Node? enemyWaveManager;
+    public Node? enemyWaveManager;
 
     /// <summary>The heroes on the wall, in the order of their placing.</summary>
     [NotCopied] public readonly List<MainHeroIngame> listMainHero = [];

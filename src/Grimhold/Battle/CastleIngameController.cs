@@ -10,11 +10,11 @@ public sealed partial class CastleIngameController : Component
 
     public static CastleIngameController? instance => Scene.Single<CastleIngameController>();
 
-    [Optional] public StrikeBarrierControl? _strikeBarrierControl;
-    [Optional] public Node? castleShield, castleLarva;
-    [Optional] public DangerSigns? dangerSigns;
+    public StrikeBarrierControl? _strikeBarrierControl;
+    public Node? castleShield, castleLarva;
+    public DangerSigns? dangerSigns;
     /// <summary>The wall's picture, which flashes when it is hit.</summary>
-    [Optional] public SpriteRenderer? _imgCastleTakeDmg;
+    public SpriteRenderer? _imgCastleTakeDmg;
     /// <summary>The dust of the wall that is hit.</summary>
     public Node wallFalls;
     /// <summary>Seconds of the wall's flash towards its colour and back.</summary>

@@ -8,7 +8,7 @@ public sealed class GameBuffControl : Component
 {
     public static GameBuffControl? instance => Scene.Single<GameBuffControl>();
 
-    [Optional] public ITimedBoost? _x2Token, _x2Damage, _x100Crit;
+    public ITimedBoost? _x2Token, _x2Damage, _x100Crit;
 
     public int Getx2Token() => _x2Token is { isActiveBuff: true } ? 2 : 1;
     public int Getx2Damage() => _x2Damage is { isActiveBuff: true } ? 2 : 1;

@@ -13,8 +13,8 @@ public sealed class GamePlayController : BaseGameController
     public Camera GameCamera;
     public Street street;
     /// <summary>The list of enemies at whom heroes, allies and guns aim.</summary>
-    [Optional] public ListEnemyOnRange? EnemyOnRange;
-    [Optional] public TextDamage? _textDamagePrefab;
+    public ListEnemyOnRange? EnemyOnRange;
+    public TextDamage? _textDamagePrefab;
     /// <summary>The barricades in front of the castle; chance decides which stand.</summary>
     public List<Node> listBarrier = [];
     public bool isTutorial, isTrial;
@@ -93,8 +93,8 @@ public sealed class GamePlayController : BaseGameController
     void SetSwitches()
     {
         bool skills = isTutorial ? isTrial : Game.gamePlayType == GamePlayType.EndLess && AutoSkillEndlessDBAccess.GetAutoSkill();
-        Prefs.SetInt("AutoAttack", 1);
-        Prefs.SetInt("AutoSkill", skills ? 1 : 0);
+        BattleSwitches.AutoAttack = true;
+        BattleSwitches.AutoSkill = skills;
         Hud?._autoAttack?.SetSilently(true);
         Hud?._autoSkill?.SetSilently(skills);
     }
@@ -193,7 +193,7 @@ public sealed class GamePlayController : BaseGameController
         int from = Remote.speedUpLevel;
         if (Game.gamePlayType != GamePlayType.EndLess && PlayerLevel < from)
         {
-            Main.ShowAlert("", $"{Lang.getString("alert_unlock")} {from}");
+            Main.ShowAlert("", $"{Texts.Get("alert_unlock")} {from}");
             ShowSpeedUp();
             return;
         }
@@ -302,7 +302,7 @@ public sealed class GamePlayController : BaseGameController
 
     TextDamage? TakeText(Vector2 at)
     {
-        if (_textDamagePrefab is null || Prefs.GetInt("SHOW_DAMAGE", 1) == 0 || numbTextDmg >= MostDamageTexts
+        if (_textDamagePrefab is null || !BattleSwitches.ShowsDamage || numbTextDmg >= MostDamageTexts
             || Pool.Find("IngameItems") is not { } pool) return null;
         numbTextDmg++;
         return pool.Take(_textDamagePrefab, at + Vector2.UnitY);

@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>The templates that battles copy: what a hit and a death leave behind, and who stands on the wall.</summary>
 public sealed class PrefabsInGame : Component
 {
-    [Optional] public Node? prefabsEnemyHitBlood, prefabsEnemyHeadShotBlood, prefabsEnemyDie;
+    public Node? prefabsEnemyHitBlood, prefabsEnemyHeadShotBlood, prefabsEnemyDie;
 
     /// <summary>Loads the pictures of the first hits and the first death, which come soon and must not wait for them.</summary>
     protected override void OnStarted() =>

@@ -8,30 +8,30 @@ public class BattleHud : Component
     public static BattleHud? instance => Scene.Single<BattleHud>();
 
     // ----- waves
-    [Optional] public Label? lblWaveNumb, lblWaveBlood;
-    [Optional] public ProgressBar? imgWaveBlood;
-    [Optional] public Node? skullObj;
-    [Optional] public PanelWaveStep? _panelWaveStep;
-    [Optional] public LevelWaveControl? _levelWaveControl;
-    [Optional] public WaveProgressBar? _waveProgressBar;
-    [Optional] public CoinGroup? _coinGroup;
+    public Label? lblWaveNumb, lblWaveBlood;
+    public ProgressBar? imgWaveBlood;
+    public Node? skullObj;
+    public PanelWaveStep? _panelWaveStep;
+    public LevelWaveControl? _levelWaveControl;
+    public WaveProgressBar? _waveProgressBar;
+    public CoinGroup? _coinGroup;
 
     // ----- the wall
-    [Optional] public ProgressBar? imgHeath;
-    [Optional] public Label? lblBlood;
+    public ProgressBar? imgHeath;
+    public Label? lblBlood;
 
     // ----- heroes, by their place
     public List<HeroIngameCellUI> listHeroInGame = [];
     public List<WeaponInGameUI> listWeaponInGame = [];
     /// <summary>The columns of the dock, which show the rows of listHeroInGame in short.</summary>
     public List<HeroColumn> listHeroColumn = [];
-    [Optional] public SkillGroupUI? _skillGroupUI;
-    [Optional] public BuffDebuffUIController? _buffController;
+    public SkillGroupUI? _skillGroupUI;
+    public BuffDebuffUIController? _buffController;
 
     // ----- switches
-    [Optional] public Toggle? _autoAttack, _autoSkill, btnSpeedUp;
-    [Optional] public Label? lblSpeedUp;
-    [Optional] public Node? iconLockSpeed;
+    public Toggle? _autoAttack, _autoSkill, btnSpeedUp;
+    public Label? lblSpeedUp;
+    public Node? iconLockSpeed;
     /// <summary>The nodes with the buttons of battle items.</summary>
     public List<Node> listItemObj = [];
     public List<HelpInGameItemControl> arrHelpInGameItem = [];

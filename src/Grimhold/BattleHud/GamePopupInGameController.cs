@@ -10,7 +10,7 @@ public sealed partial class GamePopupInGameController : PopupLayer
 
     public CanvasGroup blackFilter;
     public PopupController popupPause;
-    [Optional] public Node? btnReplay;
+    public Node? btnReplay;
     /// <summary>The drawer with the heroes' next levels. It lies below the popups, for the fight goes on above it.</summary>
     public BattleDrawer? drawer => BattleDrawer.instance;
 

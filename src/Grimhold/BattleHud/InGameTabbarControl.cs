@@ -13,7 +13,7 @@ public sealed class InGameTabbarControl : Component
     const float Glides = 16;
 
     public Node tabHeroes, tabWeapons;
-    [Optional] public Node? tabResearch, tabShop;
+    public Node? tabResearch, tabShop;
     /// <summary>The whole drawer. It is only as high as the rows of its page.</summary>
     public Node sheet;
     public Outward outward;

@@ -7,9 +7,9 @@ public sealed class ItemEndGameRewardUI : Component
 {
     public Image imgItem;
     /// <summary>The ground and the frame, in the colour of the rarity.</summary>
-    [Optional] public Image? imgCenter, imgBoder;
-    [Optional] public Label? lblName, lblNumb;
-    [Optional] public Node? spawmEffectOBj;
+    public Image? imgCenter, imgBoder;
+    public Label? lblName, lblNumb;
+    public Node? spawmEffectOBj;
 
     /// <summary>The item that is shown, if the reward is one.</summary>
     [NotCopied] public ItemModel? curitem;

@@ -6,7 +6,7 @@ public sealed class WaveCellUI : Component
     const float Shortest = 5, Longest = 20;
 
     public Image imgFill;
-    [Optional] public Node? miniBoss, bigBoss;
+    public Node? miniBoss, bigBoss;
 
     public void StartLevel(float levelTime)
     {

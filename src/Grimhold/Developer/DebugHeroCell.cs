@@ -3,8 +3,8 @@ namespace Grimhold;
 /// <summary>The cell of a hero's screen or an ally's panel, with the levels below.</summary>
 public sealed class DebugHeroCell : Component
 {
-    [Optional] public HeroUIController? heroUI;
-    [Optional] public HeroSupportDetailUI? allyUI;
+    public HeroUIController? heroUI;
+    public HeroSupportDetailUI? allyUI;
     public HeroDebugInfo heroDebugInfo;
 
     /// <summary>Takes the buttons for equipment away: what heroes wear is changed at home.</summary>

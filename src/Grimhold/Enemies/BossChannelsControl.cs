@@ -10,7 +10,7 @@ public sealed class BossChannelsControl : Component
 
     /// <summary>The bar, shown while the skill takes its time.</summary>
     public Node progressObj;
-    [Optional] public Node? particleChanels;
+    public Node? particleChanels;
     public SpriteRenderer sprProgress;
     /// <summary>Seconds from an empty to a full bar.</summary>
     public float timeProgress = 8;

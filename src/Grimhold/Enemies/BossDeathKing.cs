@@ -10,7 +10,7 @@ public sealed class BossDeathKing : SkilledBoss
     /// <summary>The template of his heavy shot.</summary>
     public Node skill1Bullet;
     /// <summary>What is shown on him when he calls, and where each one comes.</summary>
-    [Optional] public Node? spawnEffect, spawnLight;
+    public Node? spawnEffect, spawnLight;
     public int zombieSpawnID = 31;
     public string skillAttackAsset = "skill", skillSpawnZombieAsset = "skill";
 

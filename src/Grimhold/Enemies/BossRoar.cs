@@ -5,9 +5,9 @@ public sealed class BossRoar : Component
 {
     const string Tremor = "BossRoar";
 
-    [Optional] public SoundSource? sound;
+    public SoundSource? sound;
     /// <summary>The template of the rings, which are put where this node stands.</summary>
-    [Optional] public Node? rings;
+    public Node? rings;
 
     static BossRoar() => Camera.Shakes[Tremor] = new(0.16f, 0.9f, 14);
 

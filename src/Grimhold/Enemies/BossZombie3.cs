@@ -10,9 +10,9 @@ public sealed class BossZombie3 : SkilledBoss
 
     public Node skill2Bullet, skill3GrenadePrefabs;
     /// <summary>What is shown while the wall burns, when he shoots, and in his hand before he throws.</summary>
-    [Optional] public Node? skill1, bullerFire, skill3Grenade;
+    public Node? skill1, bullerFire, skill3Grenade;
     /// <summary>What is left on the wall that he burns.</summary>
-    [Optional] public Node? wallBurning;
+    public Node? wallBurning;
     public string skill1Asset = "show_power", skill2Asset = "skill_loop", skillGrenadeAsset = "skill";
 
     int temdCheck;

@@ -5,7 +5,7 @@ public sealed class BuffDebuffIconController : Component
 {
     public Node _armorIcon;
     /// <summary>The signs that rise from his feet when a skill helps him.</summary>
-    [Optional] public Node? strengthened, mended;
+    public Node? strengthened, mended;
 
     public void ShowBuff(BuffType type)
     {

@@ -8,7 +8,7 @@ public partial class Enemy
     /// <summary>The walking pace, in design pixels a second, at which the figure's feet do not slide.</summary>
     public float stride = 36;
     /// <summary>The dust that rises under his steps.</summary>
-    [Optional] public Node? footDust;
+    public Node? footDust;
 
     const float Reach = 2, ReachOfHeroes = 3, ReachOfBosses = 4; // up and down the street; to anything else bosses stay true
     const float NextToCastle = 1.5f;

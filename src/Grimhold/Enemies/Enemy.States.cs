@@ -13,7 +13,7 @@ public partial class Enemy
     /// <summary>The line above which nothing is pushed back: it would leave the street.</summary>
     const float HighestPush = Street.End - 1.2f;
 
-    [Optional] public Node? stunObj, fireEffect, iceEffect;
+    public Node? stunObj, fireEffect, iceEffect;
 
     [NotCopied] public bool isStun { get; private set; }
 

@@ -25,17 +25,17 @@ public partial class Enemy : Component
     public MoveObject _moveObj;
     public Collider _collider;
     /// <summary>The bar over his head, which is there from the first hit on.</summary>
-    [Optional] public HealthBar? heathObj;
-    [Optional] public Node? _shadow;
+    public HealthBar? heathObj;
+    public Node? _shadow;
     /// <summary>The area in which he strengthens those around him as long as he lives.</summary>
-    [Optional] public Node? aura;
-    [Optional] public BuffDebuffIconController? _buffController;
+    public Node? aura;
+    public BuffDebuffIconController? _buffController;
     /// <summary>The sign that he throws, calls or strengthens others: the same for all.</summary>
-    [Optional] public Node? sign;
+    public Node? sign;
     /// <summary>The large bar of health that a boss has.</summary>
-    [Optional] public ZombieHPUIControl? _bloodUIControl;
+    public ZombieHPUIControl? _bloodUIControl;
     /// <summary>The skill that hits push back.</summary>
-    [Optional] public BossChannelsControl? channel;
+    public BossChannelsControl? channel;
     /// <summary>Tells whether nothing pushes him back.</summary>
     public bool _ignoreFallback;
     /// <summary>Tells whether nobody aims at him.</summary>

@@ -10,7 +10,7 @@ public abstract class EnemyShot : Component
     public float velocity = 25;
     public double damage = 5;
     /// <summary>What is left where the shot strikes.</summary>
-    [Optional] public Node? exploreObj;
+    public Node? exploreObj;
 
     [NotCopied] public Vector2 direction { get; private set; } = -Vector2.UnitY;
 

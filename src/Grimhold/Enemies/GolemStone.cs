@@ -4,7 +4,7 @@ namespace Grimhold;
 public sealed class GolemStone : ThornBullet
 {
     public bool _useHitEffect;
-    [Optional] public Node? _projectileEffect, _hitEffect;
+    public Node? _projectileEffect, _hitEffect;
     public float _hitDuration;
 
     public override void SetDirection(Vector2 dir)

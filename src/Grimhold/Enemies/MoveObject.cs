@@ -27,7 +27,7 @@ public sealed class MoveObject : Component
     public Vector2 toPosition;
     public float timeToMoveToPosition = 1;
     /// <summary>The part that turns round when a zigzag does; it holds nothing that has to be read.</summary>
-    [Optional] public Node? turning;
+    public Node? turning;
 
     [NotCopied] public bool isMove = true;
     [NotCopied] public float moveSpeed, HighSpeed;

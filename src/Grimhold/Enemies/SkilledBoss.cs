@@ -15,7 +15,7 @@ public abstract class SkilledBoss : Enemy
     /// <summary>The node at which shots leave him.</summary>
     public Node bulletStartPos;
     /// <summary>What he leaves behind when he withdraws.</summary>
-    [Optional] public Node? cloud;
+    public Node? cloud;
 
     [NotCopied] public BossStage bossStage { get; protected set; }
 

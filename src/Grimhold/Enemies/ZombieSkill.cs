@@ -12,9 +12,9 @@ public sealed class ZombieSkill : Component
 
     public int skillID;
     /// <summary>The node at which shots leave; the enemy's own place if there is none.</summary>
-    [Optional] public Node? bulletStartPos;
+    public Node? bulletStartPos;
     /// <summary>What the enemy shoots, if not what the skill says.</summary>
-    [Optional] public Node? attackBulletPrefabs;
+    public Node? attackBulletPrefabs;
     /// <summary>The name of the skill's clip; the skill works when it passes "release".</summary>
     public string skillReferenceAsset = "skill";
 

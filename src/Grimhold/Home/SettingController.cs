@@ -20,7 +20,7 @@ public sealed class SettingController : Component
         tgSound.IsSilent = true; // it answers by its new state
         tgSound.SetSilently(SoundManager.GetInstance().isPlaySound);
         tgMusic.SetSilently(SoundManager.GetInstance().isPlayMusic);
-        foreach (var (toggle, key) in new[] { (lblShowTextDamage, "SHOW_DAMAGE"), (toggleFrameRate, "HIGH_FRAME_RATE"),
+        foreach (var (toggle, key) in new[] { (lblShowTextDamage, PlayerPreferDefined.SHOW_DAMAGE), (toggleFrameRate, PlayerPreferDefined.HIGH_FRAME_RATE),
             (tgSnowEffect, "Snow_FX"), (tgSafeMode, "Auto_SafeMode") })
             toggle.SetSilently(Prefs.GetInt(key, 1) == 1);
         tgAdsAsPayment.SetSilently(MaxMediationHelper.PaysAtOnce);
@@ -39,9 +39,9 @@ public sealed class SettingController : Component
 
     void ShowTexts()
     {
-        var language = Prefs.GetText("save_language", Lang.curLanguage);
+        var language = Lang.Chosen;
         imgCountry.Sprite = Sprites.Get($"ui/flag_{language.ToLowerInvariant()}");
-        lblLanguage.Text = Lang.getString($"language_{language}");
+        lblLanguage.Text = Texts.Get($"language_{language}");
         txtVersion.Text = Texts.Format("version", GameHost.Version);
         txtDevice.Text = Texts.Format("player_id", GameServer.PublicId);
     }
@@ -69,11 +69,11 @@ public sealed class SettingController : Component
         SoundManager.GetInstance().PlayBgMusic();
     }
 
-    public void OnChangeShowDamage(bool on) => Store("SHOW_DAMAGE", on);
+    public void OnChangeShowDamage(bool on) => Store(PlayerPreferDefined.SHOW_DAMAGE, on);
 
     public void OnToggleFrameRateChanged(bool on)
     {
-        Store("HIGH_FRAME_RATE", on);
+        Store(PlayerPreferDefined.HIGH_FRAME_RATE, on);
         GameWindow.FrameRate = on ? 60 : 30;
     }
 
@@ -122,6 +122,6 @@ public sealed class SettingController : Component
     {
         Device.Clipboard = $"ID: {GameServer.PublicId}";
         txtDevice.Tint = Color.Red;
-        Main.ShowAlertAutoHide(Lang.getString("copied"));
+        Main.ShowAlertAutoHide(Texts.Get("copied"));
     }
 }

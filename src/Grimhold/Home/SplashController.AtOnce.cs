@@ -27,7 +27,7 @@ public sealed partial class SplashController
             Stores.Forget();
         }
         BeginRun();
-        Lang.setLanguage(Prefs.GetText("save_language", "English"));
+        Lang.setLanguage(Lang.Chosen);
         GameDataManager.GetInstance();
         foreach (var work in steps) Try(work);
         Loading.GetInstance().IsDone = true;

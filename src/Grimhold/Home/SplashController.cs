@@ -49,8 +49,8 @@ public sealed partial class SplashController : BaseGameController
     protected override void OnStarted()
     {
         Prefs.SetInt("GameStartOver", 1);
-        if (Device.Megabytes <= SmallMachine) Prefs.SetInt("HIGH_FRAME_RATE", 0);
-        GameWindow.FrameRate = Prefs.GetInt("HIGH_FRAME_RATE", 1) == 1 ? 60 : 30;
+        if (Device.Megabytes <= SmallMachine) Prefs.SetInt(PlayerPreferDefined.HIGH_FRAME_RATE, 0);
+        GameWindow.FrameRate = Prefs.GetInt(PlayerPreferDefined.HIGH_FRAME_RATE, 1) == 1 ? 60 : 30;
         ChooseLanguage();
         ShowVersion();
         SoundManager.GetInstance().PlayBackgroundMusicOutGame();
@@ -60,9 +60,8 @@ public sealed partial class SplashController : BaseGameController
     /// <summary>Chooses the language at the first start: the system's, if we speak it.</summary>
     static void ChooseLanguage()
     {
-        if (Prefs.GetText("save_language").Length == 0)
-            Prefs.SetText("save_language", TextFiles.Folders.FirstOrDefault(l => l.Value == Device.Language).Key ?? "English");
-        Lang.setLanguage(Prefs.GetText("save_language"));
+        if (!Lang.IsChosen) Lang.Chosen = TextFiles.Folders.FirstOrDefault(l => l.Value == Device.Language).Key ?? "English";
+        Lang.setLanguage(Lang.Chosen);
     }
 
     public void ShowVersion() => txtVersion.Text = Texts.Format("version", GameHost.Version);

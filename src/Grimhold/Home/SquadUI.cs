@@ -115,7 +115,7 @@ public sealed class SquadUI : Component
     {
         bool isEndless = Game.gamePlayType == GamePlayType.EndLess;
         if (listHeroUI.Count(place => place.isSelect) >= (isEndless ? EndlessHeroes : 1)) return true;
-        Main.ShowAlert("", Texts.Format("alert_hero_play", isEndless ? EndlessHeroes : Lang.getString("one")));
+        Main.ShowAlert("", Texts.Format("alert_hero_play", isEndless ? EndlessHeroes : Texts.Get("one")));
         return false;
     }
 }

@@ -8,7 +8,7 @@ static class LastWord
     {
         if (!Console.IsErrorRedirected) return; // a terminal has been told already
         string text;
-        try { text = TextFiles.Find(term, Prefs.GetText("save_language", "English")) ?? term; }
+        try { text = TextFiles.Find(term, Lang.Chosen) ?? term; }
         catch (Exception e) { text = e.Message; } // without its content the game can only say that
         GameWindow.Tell("Grimhold", text.Replace("{0}", DataFolder.PathOf("log.txt")));
     }

@@ -7,10 +7,10 @@ public sealed class ItemDetailUIController : Component
     public Label lblItemName, lblItemType, lvlLevel, lblCP;
     public GameItemTypeUI rarity;
     public ItemStarUI itemStarUI;
-    [Optional] public Label? lblRank, lblItemDes, lblHeroName;
-    [Optional] public Image? imgRank;
+    public Label? lblRank, lblItemDes, lblHeroName;
+    public Image? imgRank;
     public GameItemDetail gameItemDetail;
-    [Optional] public MapCollectController? mapCollectOBj;
+    public MapCollectController? mapCollectOBj;
 
     [NotCopied] public ItemModel? curItem, itemCompare;
     /// <summary>The hero for whom the item's power is told; without one it is its wearer, or the hero in use.</summary>

@@ -5,7 +5,7 @@ public sealed class ItemLineUI : Component
 {
     public Image imgStat;
     public Label lblName, lblIndex;
-    [Optional] public Label? lblLvUp;
+    public Label? lblLvUp;
     public GameStatUI bar;
     /// <summary>The colours of the value, beside that of another item.</summary>
     public Color usual, better, worse;

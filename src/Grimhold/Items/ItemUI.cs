@@ -13,9 +13,9 @@ public sealed class ItemUI : Component
     public Node imgNews, selectObj;
 
     // What only a card tells.
-    [Optional] public Label? lblName, lblCP;
-    [Optional] public Image? imgRarity;
-    [Optional] public ItemStarUI? itemStarUI;
+    public Label? lblName, lblCP;
+    public Image? imgRarity;
+    public ItemStarUI? itemStarUI;
 
     public Signal<ItemUI> selected { get; set; } = new();
 

@@ -7,7 +7,7 @@ public sealed class HeroCellTabCastleUI : Component
     public Label lblLevel;
     public ItemStarUI stars;
     public Node selectHero, check, imgNews;
-    [Optional] public Label? lblCP;
+    public Label? lblCP;
 
     public Signal<HeroCellTabCastleUI> Selected { get; set; } = new();
 

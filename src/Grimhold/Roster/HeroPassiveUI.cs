@@ -6,7 +6,7 @@ public sealed class HeroPassiveUI : Component
     public Image imgPassive;
     public Label lblPassiveDes;
     /// <summary>What is laid over a passive that the present weapon doesn't suit.</summary>
-    [Optional] public Node? disablePassive;
+    public Node? disablePassive;
 
     public void SetPassiveData(CharacterPassive passive, ItemModel? weapon)
     {

@@ -39,7 +39,7 @@ public sealed class SaveGameVelmoraManager : Store<SaveGameVelmoraManager>
     public void OverWriteAction()
     {
         ReplaceCopy();
-        forceSynData(isWhole => Main.ShowAlertAutoHide(Lang.getString(isWhole ? "sync_uploaded" : "sync_upload_failed")));
+        forceSynData(isWhole => Main.ShowAlertAutoHide(Texts.Get(isWhole ? "sync_uploaded" : "sync_upload_failed")));
     }
 
     /// <summary>Brings a linked account's copy up to date.</summary>

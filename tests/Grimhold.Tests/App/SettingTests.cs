@@ -61,7 +61,7 @@ public class SettingTests : AppTest
         Scene.Single<SettingController>()!.ShowPopupLanguage();
         Play(0.3);
         Tap("French");
-        Assert.Equal(("English", "Changer"), (Lang.curLanguage, Scene.Single<PopupChangeLanguage>()!.btnChange.Text));
+        Assert.Equal(("English", "Changer"), (Texts.Language, Scene.Single<PopupChangeLanguage>()!.btnChange.Text));
         PressBack(); // the settings stay open
         Play(0.3);
         Assert.Equal(("PopupSystemsSettings", "English"), (OpenPopups(), Prefs.GetText("save_language")));

@@ -7,7 +7,7 @@ sealed class TestScreen : Component
     public Node panel;
     public Button btnGo;
     public List<Image> listStar;
-    [Optional] public Label lblGone;
+    public Label? lblGone;
     public Label? lblNote;
     public TestCell cell;
     public int number = 3;

@@ -17,6 +17,6 @@ public sealed class InviteUserController : Component
         Device.Clipboard =
             $"{Page}{(Page.Contains('?') ? '&' : '?')}{AppsFlyerHelper.Referrer}={GameServer.PublicId}&af_channel=QuorlInvite&"
                 + $"{AppsFlyerHelper.InviteAction}={Uri.EscapeDataString(type)}";
-        Main.ShowAlertAutoHide(Lang.getString("copied"));
+        Main.ShowAlertAutoHide(Texts.Get("copied"));
     }
 }

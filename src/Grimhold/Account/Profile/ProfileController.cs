@@ -21,7 +21,7 @@ public sealed class ProfileController : Component
 
     public void LoadUserData() =>
         lblID.Text = SaveGameVelmoraManager.IsLinked ? Texts.Format("id_label", ServerReply.Plain(Save.playerSaveLoginDBModel!.userId))
-            : Lang.getString("no_id");
+            : Texts.Get("no_id");
 
     /// <summary>Links the game to an account, by the way that this system has.</summary>
     public void LinkAction()

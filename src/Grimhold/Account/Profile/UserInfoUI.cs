@@ -18,7 +18,7 @@ public sealed class UserInfoUI : Component
     {
         imgHero.Sprite = Avatars.Own;
         lblHeroName?.Text = (SaveGameVelmoraManager.IsLinked ? Save.playerSaveLoginDBModel!.userName : Player.name) ?? "";
-        lblLevel?.Text = $"{Lang.getString("Level")} {StagePlace.Cleared.Index}";
+        lblLevel?.Text = $"{Texts.Get("Level")} {StagePlace.Cleared.Index}";
         ShowVip();
     }
 

@@ -14,9 +14,9 @@ public sealed class GamesBoardsStandIn : IGamesBoards
 
     public void Report(TopUserType board, long score) => reported.Add((board, score));
 
-    public void Show() => Main.ShowAlert(Lang.getString("ranking"),
+    public void Show() => Main.ShowAlert(Texts.Get("ranking"),
         $"{Line("ranking_stars", TopUserType.Star)}\n{Line("ranking_level", TopUserType.Level)}\n"
             + $"{Line("ranking_power", TopUserType.CombatPower)}");
 
-    string Line(string term, TopUserType board) => $"{Lang.getString(term)}: {reported.FindLast(one => one.Board == board).Score}";
+    string Line(string term, TopUserType board) => $"{Texts.Get(term)}: {reported.FindLast(one => one.Board == board).Score}";
 }

@@ -57,7 +57,7 @@ public sealed class PopupTopUserUI : Component
             if (call.Reply is not { IsOk: true } reply || reply.List(Request.Key.KEY_LIST, RankBoard.Rows) is not { } rows)
             {
                 board.ShowFailure();
-                Main.ShowAlert("", Lang.getString("ranking_error"));
+                Main.ShowAlert("", Texts.Get("ranking_error"));
                 yield break;
             }
             fetched[type] = (rows.ConvertAll(TopUserModel.Read), ServerReply.Plain(reply.Text(Request.Key.KEY_YOUR_RANK, longest: 8)));

@@ -8,8 +8,8 @@ public sealed class TabarToggle : Component
 {
     const float Seconds = 0.25f;
 
-    [Optional] public Label? title;
-    [Optional] public Image? img, Select;
+    public Label? title;
+    public Image? img, Select;
     public Color _bgActiveColor = Color.White, _bgInactiveColor = Color.White, _iconActiveColor = Color.White,
         _iconInactiveColor = Color.White,
         _textActiveColor = Color.White, _textInactiveColor = Color.White;

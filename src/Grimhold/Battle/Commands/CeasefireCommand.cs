@@ -4,7 +4,7 @@ sealed class CeasefireCommand() : ScriptCommand("ceasefire", "  heroes no longer
 {
     public override Func<bool>? Run(string text)
     {
-        Prefs.SetInt("AutoAttack", 0);
+        BattleSwitches.AutoAttack = false;
         return null;
     }
 }

@@ -11,7 +11,7 @@ public sealed class GrenadeControl : Component
 
     /// <summary>What is seen in flight, and when it bursts.</summary>
     public Node projectile, _exploreEffect;
-    [Optional] public SoundSource? sound;
+    public SoundSource? sound;
     /// <summary>How much larger a hero's grenade seems half way, high over the street; 1 for what rolls.</summary>
     public float lob = 1.5f;
 

@@ -8,7 +8,7 @@ public class MageSkill3Control : Component
 
     /// <summary>The snow, seen while the storm lasts.</summary>
     public Node iceParticle;
-    [Optional] public SoundSource? stormAudio;
+    public SoundSource? stormAudio;
 
     HeroDataModel strength = null!;
     int left;

@@ -33,12 +33,12 @@ public class SkillGroupUI : Component
         }
     }
 
-    public void OnChangeAutoAttack(bool on) => Prefs.SetInt("AutoAttack", on ? 1 : 0);
+    public void OnChangeAutoAttack(bool on) => BattleSwitches.AutoAttack = on;
 
     public void OnChangeAuto(bool on)
     {
         AutoSkillEndlessDBAccess.SetAutoSkill(on);
-        Prefs.SetInt("AutoSkill", on ? 1 : 0);
+        BattleSwitches.AutoSkill = on;
         Prefs.Save();
     }
 }

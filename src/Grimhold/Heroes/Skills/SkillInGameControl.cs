@@ -13,10 +13,10 @@ public partial class SkillInGameControl : Component
     public Image imgBgFill;
     /// <summary>The label with the seconds until the skill is ready.</summary>
     public Label lblWait;
-    [Optional] public Image? imgHero;
-    [Optional] public Node? readdyFXObj;
+    public Image? imgHero;
+    public Node? readdyFXObj;
     /// <summary>The label that tells how many boxes this skill would open.</summary>
-    [Optional] public Label? lblNumbBox;
+    public Label? lblNumbBox;
     /// <summary>The ring with which an area skill is aimed.</summary>
     public MoveAOESkillControl aoeSkill;
 
@@ -106,7 +106,7 @@ public partial class SkillInGameControl : Component
         get
         {
             var all = Scene.All<SkillInGameControl>();
-            return Prefs.GetInt("AutoSkill", 1) != 1 && all.Sum(skill => skill.idle) > all.Count * Battle!.timePlay / 2;
+            return !BattleSwitches.AutoSkill && all.Sum(skill => skill.idle) > all.Count * Battle!.timePlay / 2;
         }
     }
 
@@ -115,7 +115,7 @@ public partial class SkillInGameControl : Component
     void UseAlone()
     {
         if (!readyToUsed || isUsedSkill) return;
-        if (Prefs.GetInt("AutoSkill", 1) != 1) CallLater(LooksAgainAfter, useAlone);
+        if (!BattleSwitches.AutoSkill) CallLater(LooksAgainAfter, useAlone);
         else if (!_mainHeroIngame.AutoUsedSkill(curSkill, this)) CallLater(AsksAgainAfter, useAlone);
     }
 

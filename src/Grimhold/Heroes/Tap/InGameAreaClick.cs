@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>The field under the player's finger: while it is held, all heroes shoot there; a tap shoots by itself.</summary>
 public class InGameAreaClick : Component
 {
-    [Optional] public TouchSkillControl? touchSkillControl;
+    public TouchSkillControl? touchSkillControl;
 
     [NotCopied] public bool isHoldDown { get; private set; }
 

@@ -13,7 +13,7 @@ public class TouchSkillControl : Component
     /// </summary>
     public Node bulletPrefabs, touchEffectPrefabs;
     public List<Node> touchPrefabs;
-    [Optional] public EnemyCoin? _coinPrefab;
+    public EnemyCoin? _coinPrefab;
 
     [NotCopied] public Enemy? targetEnemy;
     [NotCopied] public readonly HeroDataModel _heroDataModel = new();

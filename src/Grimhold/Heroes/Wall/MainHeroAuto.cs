@@ -14,7 +14,7 @@ public class MainHeroAuto : Component
     float _tempTime;
 
     /// <summary>The switch on the screen that lets all heroes attack by themselves.</summary>
-    public static bool autoAttack => Prefs.GetInt("AutoAttack", 1) == 1;
+    public static bool autoAttack => BattleSwitches.AutoAttack;
 
     protected override void OnFrame()
     {

@@ -18,8 +18,8 @@ public partial class MainHeroIngameController
     /// <summary>The percent on each shot that kills have earned.</summary>
     [NotCopied] public float bonusDamage;
     /// <summary>The template of the heavy shot of a passive that acts after some attacks.</summary>
-    [Optional] public BulletPlayerNormal? _passiveBulletPrefab;
-    [Optional] public GunReloadControl? gunReloadControl;
+    public BulletPlayerNormal? _passiveBulletPrefab;
+    public GunReloadControl? gunReloadControl;
 
     Cadence cadence = new();
     /// <summary>Tells whether the clip of an attack plays, and has not come to its shot.</summary>

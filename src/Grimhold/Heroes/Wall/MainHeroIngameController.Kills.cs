@@ -3,7 +3,7 @@ namespace Grimhold;
 public partial class MainHeroIngameController
 {
     /// <summary>The effect at his place on the wall when a kill has made him stronger, or has mended.</summary>
-    [Optional] public Node? killEffect;
+    public Node? killEffect;
 
     BattleWaves? waves;
 

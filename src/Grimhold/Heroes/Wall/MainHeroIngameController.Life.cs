@@ -9,9 +9,9 @@ public partial class MainHeroIngameController : IEnemyTarget
     static readonly Color fallen = new(0.5f, 0.5f, 0.5f);
 
     /// <summary>The signs that are shown while he is tied up, stunned, fallen, protected.</summary>
-    [Optional] public Node? tiedUpObj, stunObj, dieObj, protectObj;
-    [Optional] public Node? heathObj;
-    [Optional] public SpriteRenderer? heathSprite;
+    public Node? tiedUpObj, stunObj, dieObj, protectObj;
+    public Node? heathObj;
+    public SpriteRenderer? heathSprite;
 
     [NotCopied] public double startBlood = 100, curBlood = 100;
 

@@ -5,7 +5,7 @@ public partial class MainHeroIngameController
     const string Kick = "hero skill";
 
     /// <summary>The effect with which he calls out when a skill of his strengthens the squad.</summary>
-    [Optional] public Node? rallyEffect;
+    public Node? rallyEffect;
     /// <summary>Tells whether he stops shooting for such a skill, and plays its clip.</summary>
     public bool posesToRally;
 

@@ -19,7 +19,7 @@ public partial class MainHeroIngameController : Component
     public Node bulletStartPos;
     /// <summary>The node of what he looks at, and aims at.</summary>
     public Node heroPointLookUp;
-    [Optional] public PetInGameNormalControl? petInGame;
+    public PetInGameNormalControl? petInGame;
 
     [NotCopied] public CharacterModel? CurHero;
     [NotCopied] public readonly HeroData _heroData = new();

@@ -40,7 +40,7 @@ public sealed class WorldMapControl : Component
         next = StagePlace.Next;
         currentMap = next.City;
         curPage = next.Page;
-        lblCurStage.Text = $"{Lang.getString("stage")} {next.Index}";
+        lblCurStage.Text = $"{Texts.Get("stage")} {next.Index}";
         ReloadUI();
         CenterOn(listCity[currentMap]);
     }

@@ -8,7 +8,7 @@ public sealed class ItemRecipeUI : Component
     public Image imgRecipeType;
     public Label lblName, lblNumb;
     public Node selectObj;
-    [Optional] public Node? imgNews, canCraftObj;
+    public Node? imgNews, canCraftObj;
     public Signal<ItemRecipeUI> selected { get; set; } = new();
 
     [NotCopied] public CraftModel? curRecipe;

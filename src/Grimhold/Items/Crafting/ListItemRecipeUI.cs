@@ -8,7 +8,7 @@ public sealed class ListItemRecipeUI : Component
     /// <summary>Set it to list what the player lacks, too: for who works on the recipes.</summary>
     public bool isdebug;
     /// <summary>The filter that lets all recipes through.</summary>
-    [Optional] public Toggle? btnAll;
+    public Toggle? btnAll;
 
     /// <summary>Raised when a cell holds another recipe: a screen adds its own marks.</summary>
     public Signal<ItemRecipeUI> Filled { get; set; } = new();

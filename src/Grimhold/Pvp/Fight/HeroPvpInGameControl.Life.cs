@@ -12,7 +12,7 @@ public partial class HeroPvpInGameControl
     const float BehindHisSide = 2.6f, BelowNumbers = -0.6f;
 
     /// <summary>The signs that are shown while he is stunned, slowed, dead.</summary>
-    [Optional] public Node? stunObj, slowObj, dieObj;
+    public Node? stunObj, slowObj, dieObj;
 
     /// <summary>Raised once, when he has fallen.</summary>
     public Signal<HeroPvpInGameControl> OnHeroDieing { get; set; } = new();

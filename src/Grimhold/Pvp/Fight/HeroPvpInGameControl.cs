@@ -20,8 +20,8 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
 
     public PvpHeroType heroType;
     public Figure skeletonAnimation;
-    [Optional] public HeroBarUI? heroBarUI;
-    [Optional] public PetInGamePVP? petInGamePVP;
+    public HeroBarUI? heroBarUI;
+    public PetInGamePVP? petInGamePVP;
     /// <summary>Tells whether he holds a weapon; off for who has one drawn into his picture.</summary>
     public bool showsWeapon = true;
 

@@ -151,7 +151,7 @@ public sealed partial class PvpGamePlayControl
 
     public void ShowTextDamage(double damage, bool isCrit, Vector2 position)
     {
-        if (damage <= 0 || Prefs.GetInt("SHOW_DAMAGE", 1) == 0) return;
+        if (damage <= 0 || !BattleSwitches.ShowsDamage) return;
         Pool.Find("IngameItems")?.Take(_textDamagePrefab, position + Vector2.UnitY).Show(Math.Max(damage, 1), isCrit);
     }
 

@@ -42,7 +42,7 @@ public static class MaxMediationHelper
         else
         {
             Analytics.Log("ads_not_available");
-            Main.ShowAlertAutoHide(Lang.getString("ads_not_available"));
+            Main.ShowAlertAutoHide(Texts.Get("ads_not_available"));
             missed?.Invoke();
         }
     }

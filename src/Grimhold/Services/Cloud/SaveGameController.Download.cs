@@ -76,7 +76,7 @@ public sealed partial class SaveGameController
         {
             Log.Line($"the download is given up: {fault}");
             failed();
-            Main.ShowAlert("", Lang.getString(isTorn ? "sync_incomplete" : "sync_failed"));
+            Main.ShowAlert("", Texts.Get(isTorn ? "sync_incomplete" : "sync_failed"));
             yield break;
         }
         if (marked is null) copy[typeof(CloudCopyDBModel)] = [new CloudCopyDBModel { id = 1, digests = CloudMark.Write(digests) }];
@@ -121,7 +121,7 @@ public sealed partial class SaveGameController
             isWritten = true;
         });
         yield return Wait.Until(() => !main.IsChangingScene);
-        if (isWritten) main.ShowAlertAutoHide(Lang.getString("sync_done"));
-        else main.ShowAlert("", Lang.getString("sync_failed"));
+        if (isWritten) main.ShowAlertAutoHide(Texts.Get("sync_done"));
+        else main.ShowAlert("", Texts.Get("sync_failed"));
     }
 }

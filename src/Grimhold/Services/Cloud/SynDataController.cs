@@ -28,7 +28,7 @@ public sealed class SynDataController : BaseGameController
     {
         ShowButtons(false);
         _progressBar.Fill = 0;
-        _txtLoading.Text = Lang.getString("loading");
+        _txtLoading.Text = Texts.Get("loading");
         waiting = Run(LoadRemoteData());
     }
 
@@ -51,7 +51,7 @@ public sealed class SynDataController : BaseGameController
 
     /// <summary>Goes home with this machine's save, which then takes the copy's place.</summary>
     public void restartGame() =>
-        Main.ShowPopupConfirm("", Lang.getString("sync_overwrite_question"), Lang.getString("overwrite_data"), () =>
+        Main.ShowPopupConfirm("", Texts.Get("sync_overwrite_question"), Texts.Get("overwrite_data"), () =>
     {
         if (Main.goToScecen(GameDataManager.HomeScene)) LoginSeverControler.GetInstance().Accept();
     }, loses: true);

@@ -76,7 +76,7 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
     static ServerCall Post(string token, string name) =>
         GameServer.Post(SaveGameConfig.URL_LOGIN, Request.Login(token, name, SaveGameConfig.deviceType));
 
-    static void Fail() => Main.ShowAlert("", Lang.getString("log_in_failed"));
+    static void Fail() => Main.ShowAlert("", Texts.Get("log_in_failed"));
 
     // ---------------------------------------------------------------- the answer
 
@@ -101,7 +101,7 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
         if ((Undecided = copy) is null)
         {
             Accept();
-            if (HomeController.instance is not null) Main.ShowAlert("", Lang.getString("alert_success_link"));
+            if (HomeController.instance is not null) Main.ShowAlert("", Texts.Get("alert_success_link"));
         }
         else
         {

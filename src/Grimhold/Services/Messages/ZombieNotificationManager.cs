@@ -15,10 +15,10 @@ public sealed class ZombieNotificationManager : Store<ZombieNotificationManager>
         pending.Clear();
         if (StagePlace.Cleared.Index >= TaxFromStage)
         {
-            Schedule("city_tax_push1", Lang.getString("city_tax_push"), hours: 2);
-            Schedule("city_tax_push2", Lang.getString("city_tax_push"), hours: 24);
+            Schedule("city_tax_push1", Texts.Get("city_tax_push"), hours: 2);
+            Schedule("city_tax_push2", Texts.Get("city_tax_push"), hours: 24);
         }
-        Schedule("push_miss1", Lang.getString("push_miss1"), hours: 72);
+        Schedule("push_miss1", Texts.Get("push_miss1"), hours: 72);
     }
 
     void Schedule(string id, string text, int hours) => pending.Add(new(id, text, Clock.Now.AddHours(hours)));

@@ -167,7 +167,7 @@ public sealed class IAPMoneyController : Component, IStoreListener
         purchase.Count();
         OnIapSuccess.Raise(purchase.Tariff);
         purchase.Show();
-        if (isLate) Main.ShowAlertAutoHide(Lang.getString("purchase_delivered"));
+        if (isLate) Main.ShowAlertAutoHide(Texts.Get("purchase_delivered"));
         return purchase;
     }
 
@@ -176,11 +176,11 @@ public sealed class IAPMoneyController : Component, IStoreListener
         Log.Line($"the purchase of \"{productId}\" ended: {reason}");
         var text = reason switch
         {
-            PurchaseFailure.Cancelled => Lang.getString("purchase_cancelled"),
-            PurchaseFailure.Unavailable => Lang.getString("purchase_unavailable"),
-            PurchaseFailure.Pending => Lang.getString("purchase_pending"),
-            PurchaseFailure.Interrupted => Lang.getString("purchase_not_granted"),
-            _ => Lang.getString("purchase_failed")
+            PurchaseFailure.Cancelled => Texts.Get("purchase_cancelled"),
+            PurchaseFailure.Unavailable => Texts.Get("purchase_unavailable"),
+            PurchaseFailure.Pending => Texts.Get("purchase_pending"),
+            PurchaseFailure.Interrupted => Texts.Get("purchase_not_granted"),
+            _ => Texts.Get("purchase_failed")
         };
         OnIapLoading.Raise(false);
         OnIapFail.Raise(text);

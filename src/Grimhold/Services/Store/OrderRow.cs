@@ -9,7 +9,7 @@ public sealed class OrderRow : Component
 
     public void Show(OrderBook.Order order)
     {
-        lblTitle.Text = IAPMoneyController.Instance().GetProducId(order.productId) is { } product ? Lang.getString(product._name) : "?";
+        lblTitle.Text = IAPMoneyController.Instance().GetProducId(order.productId) is { } product ? Texts.Get(product._name) : "?";
         lblTime.Text = Clock.TryRead(order.time, out var time) ? Clock.Show(time) : "";
         lblPrice.Text = ServerReply.Plain(order.price);
         imgIcon.Sprite = Sprites.Get(order.state == OrderBook.State.Confirmed ? "ui/icon_done" : "ui/icon_clock");

@@ -13,7 +13,7 @@ public sealed class PopupPurchase : Component
     public static void Ask(Tariff product, Action<bool> answer)
     {
         var question = PopupManager.Open("PopupPurchase").Get<PopupPurchase>()!;
-        question.lblContent.Text = Texts.Format("purchase_question", Lang.getString(product._name), product.PriceText);
+        question.lblContent.Text = Texts.Format("purchase_question", Texts.Get(product._name), product.PriceText);
         question.answer = answer;
     }
 

@@ -90,7 +90,7 @@ public sealed class Purchase
     internal void Show()
     {
         if (rules.Any(rule => rule.Show(this))) return;
-        if (Rewards.Count == 0) Main.ShowAlert("", Lang.getString("process_success"));
+        if (Rewards.Count == 0) Main.ShowAlert("", Texts.Get("process_success"));
         else if (Rewards.TrueForAll(reward => reward.Kind is Coins or Gem))
             Main.ShowPopupAddMoney(AmountOf(Coins), AmountOf(Gem), 0, 0, 0, "");
         else Main.ShowPopupGranted(given);

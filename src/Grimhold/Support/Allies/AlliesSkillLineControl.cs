@@ -18,7 +18,7 @@ public sealed class AlliesSkillLineControl : Component
     public Node skillLazer;
     /// <summary>The size of what the beam covers, from here on.</summary>
     public Vector2 size = new(1, 11);
-    [Optional] public SoundSource? _soundEffect;
+    public SoundSource? _soundEffect;
 
     HeroDataModel _skillDataModel = null!;
     AllyAim aim;

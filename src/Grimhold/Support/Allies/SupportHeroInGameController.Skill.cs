@@ -50,7 +50,7 @@ public abstract partial class SupportHeroInGameController
 
     /// <summary>Shows the sign when a tap is worth it: not before an empty street, nor where he is about to cast by himself.</summary>
     void ShowSign() =>
-        bubble.IsOn = glow.IsOn = canUsedSkill && Prefs.GetInt("AutoSkill", 1) != 1 && Battle?.EnemyOnRange is { IsWorthASkill: true };
+        bubble.IsOn = glow.IsOn = canUsedSkill && !BattleSwitches.AutoSkill && Battle?.EnemyOnRange is { IsWorthASkill: true };
 
     void CoolDown(float seconds)
     {
@@ -72,7 +72,7 @@ public abstract partial class SupportHeroInGameController
     /// </summary>
     void CastAlone()
     {
-        if (!IsPlaying || Prefs.GetInt("AutoSkill", 1) != 1) return;
+        if (!IsPlaying || !BattleSwitches.AutoSkill) return;
         if (ListEnemyOnRange.IsValid(targetEnemy)) UseSkill(byHand: false);
         else CallLater(LooksAgainAfter, castAlone);
     }

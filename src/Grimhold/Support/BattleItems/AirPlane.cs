@@ -10,7 +10,7 @@ public abstract class AirPlane : Component
     const float Earshot = 5;
 
     public Figure figure;
-    [Optional] public SoundSource? sound;
+    public SoundSource? sound;
     /// <summary>The height at which its flight ends, above the picture.</summary>
     public float endY = 16;
 

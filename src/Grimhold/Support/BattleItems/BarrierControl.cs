@@ -7,7 +7,7 @@ public sealed class BarrierControl : Component, IEnemyTarget
     const float FallHeight = 3, FallTime = 0.2f;
 
     public SpriteRenderer sprite;
-    [Optional] public Node? broken, landing;
+    public Node? broken, landing;
 
     double startBlood;
     readonly Action land;

@@ -23,7 +23,7 @@ public abstract class BattleItemButton : Component
     public Node adsLeft;
     public Label lblRemain;
     public Button btnInfo;
-    [Optional] public Label? lblItemName;
+    public Label? lblItemName;
 
     /// <summary>How many were paid for and used in this battle.</summary>
     [NotCopied] public int numbUsed;

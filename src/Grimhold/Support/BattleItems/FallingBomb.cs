@@ -9,7 +9,7 @@ public abstract class FallingBomb : Component
 
     /// <summary>What is seen in the air, and when it bursts.</summary>
     public Node projectile, hitObj;
-    [Optional] public SoundSource? sound;
+    public SoundSource? sound;
 
     protected readonly HeroDataModel _heroDataModel = new();
 

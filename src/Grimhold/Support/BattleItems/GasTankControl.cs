@@ -13,8 +13,8 @@ public class GasTankControl : Component, IEnemyTarget
     public Collider _collider2D;
     /// <summary>The nodes of the cloud and of the barrel.</summary>
     public Node _exploreEffect, projectile;
-    [Optional] public Node? landing, splinters;
-    [Optional] public SoundSource? sound;
+    public Node? landing, splinters;
+    public SoundSource? sound;
 
     /// <summary>How many hits the barrel still takes.</summary>
     [NotCopied] public float numbAttack;

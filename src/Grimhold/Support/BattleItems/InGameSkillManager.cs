@@ -12,7 +12,7 @@ public sealed class InGameSkillManager : Component
     public AirPlaneBombControl airPlaneBombming;
     public AirPlaneNuclearBomb airPlaneNuclear, airPlaneComet;
     public RocketLauncher tomahawkSpawn;
-    [Optional] public Node? recoverHPPrefabs, hornPrefabs;
+    public Node? recoverHPPrefabs, hornPrefabs;
     /// <summary>The buttons of the items, in the order in which they open.</summary>
     public List<SkillControl> listSkill = [];
 

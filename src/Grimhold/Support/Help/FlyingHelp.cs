@@ -16,7 +16,7 @@ public abstract class FlyingHelp : Component
     public List<Node> path;
     /// <summary>How fast it flies, in units a second.</summary>
     public float speed = 2.6f;
-    [Optional] public SoundSource? sound;
+    public SoundSource? sound;
 
     /// <summary>Raised when it has flown away, and nobody has caught it.</summary>
     public Signal Escaped { get; set; } = new();

@@ -10,9 +10,9 @@ public sealed class AutoGunShot : Component
     public int gunID;
     public TurretControl cannonControl;
     /// <summary>The enemies at whom it may shoot; without a range of its own, all who are in the field.</summary>
-    [Optional] public ListEnemyOnRange? enemyOnRange;
+    public ListEnemyOnRange? enemyOnRange;
     /// <summary>The node to which it goes a moment after it has appeared.</summary>
-    [Optional] public Node? gunPos;
+    public Node? gunPos;
 
     [NotCopied] public Enemy? targetEnemy;
     /// <summary>Seconds between two shots.</summary>

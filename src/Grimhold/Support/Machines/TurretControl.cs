@@ -11,7 +11,7 @@ public class TurretControl : CannonDevice
     /// <summary>The flash at the muzzle.</summary>
     public Node gunFire;
     /// <summary>The template of one shot.</summary>
-    [Optional] public Node? bulletPrefabs;
+    public Node? bulletPrefabs;
 
     [NotCopied] public Enemy? curEnemy;
     [NotCopied] public Vector2 attackDirection;

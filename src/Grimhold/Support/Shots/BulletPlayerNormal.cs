@@ -23,11 +23,11 @@ public class BulletPlayerNormal : Component
     public float hitSeconds;
     public Vector2 _defaultScale = Vector2.One;
     /// <summary>What is seen of the shot in flight: its child "Projectile".</summary>
-    [Optional] public Node? _projectileEffect;
+    public Node? _projectileEffect;
     /// <summary>The template of what flashes where it hits.</summary>
-    [Optional] public Node? _hitEffect;
-    [Optional] public Trail? _trail;
-    [Optional] public Body? _rigidbody2D;
+    public Node? _hitEffect;
+    public Trail? _trail;
+    public Body? _rigidbody2D;
 
     /// <summary>The shot's way in a second: the unit direction times the velocity.</summary>
     [NotCopied] public Vector2 direction;

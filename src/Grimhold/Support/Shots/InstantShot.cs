@@ -8,9 +8,9 @@ public class InstantShot : Component
     const float Flight = 0.05f, Reach = 15, ReachByHand = 20;
 
     /// <summary>The template of what flashes where it hits.</summary>
-    [Optional] public Node? _hitEffect;
+    public Node? _hitEffect;
     /// <summary>The template of the streak that stays behind for a moment, one unit long.</summary>
-    [Optional] public Node? tracer;
+    public Node? tracer;
 
     HeroDataModel strength = null!;
     IShotTarget? target;

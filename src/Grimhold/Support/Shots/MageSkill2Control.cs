@@ -11,7 +11,7 @@ public sealed class MageSkill2Control : Component
     public Node startSkillObj;
     public FallingFireBall bulletPrefab;
     public Node exploxePRefab;
-    [Optional] public SoundSource? _soundEffect;
+    public SoundSource? _soundEffect;
 
     /// <summary>Whose skill it is: set before each cast.</summary>
     [NotCopied] public HeroData? mainHero;

@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// <summary>Whether skills are used by themselves in the endless mode.</summary>
+/// <summary>Remembers whether skills are used by themselves in the endless mode.</summary>
 public static class AutoSkillEndlessDBAccess
 {
-    const string Key = "endless.auto";
+    static readonly Stored<bool> auto = Stored.Switch("endless.auto");
 
-    public static bool GetAutoSkill() => Property.GetInt(Key) > 0;
-    public static void SetAutoSkill(bool flag) => Property.SetInt(Key, flag ? 1 : 0);
+    public static bool GetAutoSkill() => auto.Value;
+    public static void SetAutoSkill(bool flag) => auto.Value = flag;
 }

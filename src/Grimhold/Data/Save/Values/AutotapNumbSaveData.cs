@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// <summary>Auto-tap packs bought.</summary>
+/// <summary>Remembers how many packs of tapping hands were bought.</summary>
 public static class AutotapNumbSaveData
 {
-    const string Key = "autotap.numb";
+    static readonly Stored<int> packs = Stored.Int("autotap.numb");
 
-    public static int GetNumbAutotap() => Property.GetInt(Key);
-    public static void SetNumbAutoTap(int numbAutotap) => Property.SetInt(Key, numbAutotap);
+    public static int GetNumbAutotap() => packs.Value;
+    public static void SetNumbAutoTap(int numbAutotap) => packs.Value = numbAutotap;
 }

@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// <summary>Damage of the last boss-event fight, by tier.</summary>
+/// <summary>Remembers the damage of the last boss-event fight in each tier.</summary>
 public static class BossDamageDBAssetData
 {
-    const string Prefix = "boss.bossDmg.tier";
+    static readonly Stored<double> damage = Stored.Double("boss.bossDmg.tier");
 
-    public static double GetBossDamage(int tier) => Property.GetDouble(Prefix + tier);
-    public static void SetBossDamage(double bossDamage, int tier) => Property.SetDouble(Prefix + tier, bossDamage);
+    public static double GetBossDamage(int tier) => damage[tier];
+    public static void SetBossDamage(double bossDamage, int tier) => damage[tier] = bossDamage;
 }

@@ -1,23 +1,24 @@
 namespace Grimhold;
 
-/// <summary>The boss event: the server's data, and the player's damage, round and exchanges in it.</summary>
+/// <summary>Remembers the boss event: the server's data, and the player's damage, round and exchanges in it.</summary>
 public static class BossEventServerAssetData
 {
-    const string DataKey = "bossevent.data", DamageKey = "bossevent.totalDMG", RoundKey = "bossevent.round";
-    const string SentKey = "bossevent.send.totalDMG", SentAsKey = "bossevent.send.userId", ExchangeKey = "bossevent.point.numbEx";
+    static readonly Stored<string> data = Stored.Text("bossevent.data"), sender = Stored.Text("bossevent.send.userId");
+    static readonly Stored<double> damage = Stored.Double("bossevent.totalDMG"), sent = Stored.Double("bossevent.send.totalDMG", -1);
+    static readonly Stored<int> rounds = Stored.Int("bossevent.round"), exchanges = Stored.Int("bossevent.point.numbEx");
 
-    public static string GetBossEventServerData() => Property.GetText(DataKey);
-    public static void SetBossEventServerData(string bossEventData) => Property.SetText(DataKey, bossEventData);
-    public static double GetBossEventTotalDMG() => Property.GetDouble(DamageKey);
-    public static void SetBossEventDamage(double totalDamage) => Property.SetDouble(DamageKey, totalDamage);
-    public static int GetBossEventRound() => Property.GetInt(RoundKey);
-    public static void SetBossEventRound(int round) => Property.SetInt(RoundKey, round);
-    /// <summary>-1 while nothing was sent.</summary>
-    public static double GetBossEventLastSendTotalDMG() => Property.GetDouble(SentKey, -1);
-    public static void SetBossEventLastDamage(double totalDamage) => Property.SetDouble(SentKey, totalDamage);
-    /// <summary>The account that it was sent for.</summary>
-    public static string GetBossEventLastSender() => Property.GetText(SentAsKey);
-    public static void SetBossEventLastSender(string userId) => Property.SetText(SentAsKey, userId);
-    public static int GetBossPointNumbEx() => Property.GetInt(ExchangeKey);
-    public static void SetBossPointExchangeNumb(int numbEx) => Property.SetInt(ExchangeKey, numbEx);
+    public static string GetBossEventServerData() => data.Value;
+    public static void SetBossEventServerData(string bossEventData) => data.Value = bossEventData;
+    public static double GetBossEventTotalDMG() => damage.Value;
+    public static void SetBossEventDamage(double totalDamage) => damage.Value = totalDamage;
+    public static int GetBossEventRound() => rounds.Value;
+    public static void SetBossEventRound(int round) => rounds.Value = round;
+    /// <summary>The damage that the server knows of; -1 while nothing was sent.</summary>
+    public static double GetBossEventLastSendTotalDMG() => sent.Value;
+    public static void SetBossEventLastDamage(double totalDamage) => sent.Value = totalDamage;
+    /// <summary>The account for which the damage was sent.</summary>
+    public static string GetBossEventLastSender() => sender.Value;
+    public static void SetBossEventLastSender(string userId) => sender.Value = userId;
+    public static int GetBossPointNumbEx() => exchanges.Value;
+    public static void SetBossPointExchangeNumb(int numbEx) => exchanges.Value = numbEx;
 }

@@ -1,16 +1,16 @@
 namespace Grimhold;
 
-/// <summary>Points earned in boss events.</summary>
+/// <summary>Keeps the points that the player has from boss events.</summary>
 public static class BossPointDBAssetData
 {
-    const string Key = "boss.bosspoint";
+    static readonly Stored<double> points = Stored.Double("boss.bosspoint");
 
-    public static double GetBossPoint() => Property.GetDouble(Key);
+    public static double GetBossPoint() => points.Value;
     public static void AddBossPoint(double bossPoint) => SetBossPoint(GetBossPoint() + bossPoint);
 
     public static void SetBossPoint(double bossPoint)
     {
-        Property.SetDouble(Key, bossPoint);
+        points.Value = bossPoint;
         Wallet.Changed.RaiseLater();
     }
 }

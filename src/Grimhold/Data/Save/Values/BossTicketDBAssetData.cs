@@ -1,15 +1,15 @@
 namespace Grimhold;
 
-/// <summary>Boss tickets held.</summary>
+/// <summary>Keeps the tickets that the player has for the boss event.</summary>
 public static class BossTicketDBAssetData
 {
-    const string Key = "boss.ticket";
+    static readonly Stored<int> tickets = Stored.Int("boss.ticket", GameConstant.startBossTicket, keep: true, least: 0);
 
-    public static int GetBossTicket() => Property.GetInt(Key, GameConstant.startBossTicket, keep: true);
+    public static int GetBossTicket() => tickets.Value;
 
     public static void SetBossTicket(int numbTicket)
     {
-        Property.SetInt(Key, Math.Max(0, numbTicket));
+        tickets.Value = numbTicket;
         Wallet.Changed.RaiseLater();
     }
 }

@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// <summary>When boss tickets were last refilled.</summary>
+/// <summary>Remembers when boss tickets were last refilled.</summary>
 public static class BossTicketTimeDBAssetData
 {
-    const string Key = "boss.ticketTime";
+    static readonly Stored<string> refilled = Stored.Moment("boss.ticketTime");
 
-    public static string GetBossTicketTimeCounter() => Property.GetText(Key, Clock.Write(Clock.Now), keep: true);
-    public static void SetBossTicketTimeCounter(string ticketTime) => Property.SetText(Key, ticketTime);
+    public static string GetBossTicketTimeCounter() => refilled.Value;
+    public static void SetBossTicketTimeCounter(string ticketTime) => refilled.Value = ticketTime;
 }

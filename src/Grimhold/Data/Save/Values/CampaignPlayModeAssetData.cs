@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// <summary>The chosen CampaignPlayMode.</summary>
+/// <summary>Remembers whether the player has chosen day or nightmare, as a CampaignPlayMode.</summary>
 public static class CampaignPlayModeAssetData
 {
-    const string Key = "campaign.nightmare";
+    static readonly Stored<int> chosen = Stored.Int("campaign.nightmare", keep: true, least: 0);
 
-    public static int GetCampaignPlayMode() => Property.GetInt(Key, keep: true);
-    public static void SetCampaignPlayMode(int mode) => Property.SetInt(Key, Math.Max(0, mode));
+    public static int GetCampaignPlayMode() => chosen.Value;
+    public static void SetCampaignPlayMode(int mode) => chosen.Value = mode;
 }

@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// <summary>The endless mode's configuration as the game server last sent it.</summary>
+/// <summary>Keeps the endless mode's configuration as the game server last sent it.</summary>
 public static class EndlessPrizeDBAsset
 {
-    const string Key = "endless.prize";
+    static readonly Stored<string> sent = Stored.Text("endless.prize");
 
-    public static string GetEndlessPrize() => Property.GetText(Key);
-    public static void SetEndlessPrize(string endlessPrize) => Property.SetText(Key, endlessPrize);
+    public static string GetEndlessPrize() => sent.Value;
+    public static void SetEndlessPrize(string endlessPrize) => sent.Value = endlessPrize;
 }

@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// <summary>The squad of the last endless battle.</summary>
+/// <summary>Remembers the squad of the last endless battle.</summary>
 public static class EndlessSquadDBModel
 {
-    const string Key = "endless.squad";
+    static readonly Stored<string> squad = Stored.Text("endless.squad");
 
-    public static string GetEndlessSquad() => Property.GetText(Key);
-    public static void SetEndlessSquad(string endlessSquad) => Property.SetText(Key, endlessSquad);
+    public static string GetEndlessSquad() => squad.Value;
+    public static void SetEndlessSquad(string endlessSquad) => squad.Value = endlessSquad;
 }

@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// <summary>The Halloween event: 1 once today's prize was claimed, and the candy collected today.</summary>
+/// <summary>Keeps the Halloween event: 1 once today's prize was claimed, and the candy collected today.</summary>
 public static class HalloweenDBDataAsset
 {
-    const string StatusKey = "event.halloween", CandyKey = "event.halloween.candy";
+    static readonly Stored<int> status = Stored.EarlyInt("event.halloween"), candies = Stored.EarlyInt("event.halloween.candy");
 
-    public static int GetHalloweenEventStatus() => Property.TryGetInt(StatusKey);
-    public static void SetHalloweenEventStatus(int status) => Property.TrySetInt(StatusKey, status);
-    public static int GetHalloweenCandy() => Property.TryGetInt(CandyKey);
-    public static void SetHalloweenCandy(int candy) => Property.TrySetInt(CandyKey, candy);
+    public static int GetHalloweenEventStatus() => status.Value;
+    public static void SetHalloweenEventStatus(int status) => HalloweenDBDataAsset.status.Value = status;
+    public static int GetHalloweenCandy() => candies.Value;
+    public static void SetHalloweenCandy(int candy) => candies.Value = candy;
 }

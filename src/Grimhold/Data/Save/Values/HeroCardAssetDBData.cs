@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// <summary>Hero cards: one pool for all heroes, -1 until it was first filled.</summary>
+/// <summary>Keeps the hero cards: one pool for all heroes, -1 until it was first filled.</summary>
 public static class HeroCardAssetDBData
 {
-    const string Key = "herocard.numbcard";
+    static readonly Stored<int> cards = Stored.Int("herocard.numbcard", -1);
 
-    public static int GetHeroCard() => Property.GetInt(Key, -1);
-    public static void SetHeroCard(int numbCard) => Property.SetInt(Key, numbCard);
+    public static int GetHeroCard() => cards.Value;
+    public static void SetHeroCard(int numbCard) => cards.Value = numbCard;
 }

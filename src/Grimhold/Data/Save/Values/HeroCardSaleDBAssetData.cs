@@ -1,14 +1,15 @@
 namespace Grimhold;
 
-/// <summary>The hero-card sale: the heroes in its slots 1 and 2, the cards bought, and when it began.</summary>
+/// <summary>Keeps the hero-card sale: the heroes in its slots 1 and 2, the cards bought, and when it began.</summary>
 public static class HeroCardSaleDBAssetData
 {
-    const string HeroPrefix = "herosale.hero", CardKey = "herosale.numbcard", TimeKey = "herosale.resettime";
+    static readonly Stored<int> heroes = Stored.Int("herosale.hero", keep: true), cards = Stored.Int("herosale.numbcard", keep: true);
+    static readonly Stored<string> began = Stored.Moment("herosale.resettime", hoursAgo: 3);
 
-    public static int GetHeroSaleOff(int heroIndex) => Property.GetInt(HeroPrefix + heroIndex, keep: true);
-    public static void SetHeroSaleOff(int heroID, int heroIndex) => Property.SetInt(HeroPrefix + heroIndex, heroID);
-    public static int GetHeroSaleCard() => Property.GetInt(CardKey, keep: true);
-    public static void SetHeroSaleCard(int numbCard) => Property.SetInt(CardKey, numbCard);
-    public static string GetHeroSaleTimeReset() => Property.GetText(TimeKey, Clock.Write(Clock.Now.AddHours(-3)), keep: true);
-    public static void SetHeroSaleTimeCounter(string ticketTime) => Property.SetText(TimeKey, ticketTime);
+    public static int GetHeroSaleOff(int heroIndex) => heroes[heroIndex];
+    public static void SetHeroSaleOff(int heroID, int heroIndex) => heroes[heroIndex] = heroID;
+    public static int GetHeroSaleCard() => cards.Value;
+    public static void SetHeroSaleCard(int numbCard) => cards.Value = numbCard;
+    public static string GetHeroSaleTimeReset() => began.Value;
+    public static void SetHeroSaleTimeCounter(string ticketTime) => began.Value = ticketTime;
 }

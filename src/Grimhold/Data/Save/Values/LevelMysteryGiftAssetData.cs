@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// <summary>Mystery gifts of the win popup.</summary>
+/// <summary>Counts the mystery gifts of the win popup.</summary>
 public static class LevelMysteryGiftAssetData
 {
-    const string Key = "campaign.mysterygift";
+    static readonly Stored<int> gifts = Stored.Int("campaign.mysterygift", keep: true, least: 0);
 
-    public static int GetMysteryGiftCount() => Property.GetInt(Key, keep: true);
-    public static void SetMysteryGiftCount(int count) => Property.SetInt(Key, Math.Max(0, count));
+    public static int GetMysteryGiftCount() => gifts.Value;
+    public static void SetMysteryGiftCount(int count) => gifts.Value = count;
 }

@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// <summary>Whether the daily login gift waits.</summary>
+/// <summary>Remembers whether the daily login gift waits.</summary>
 public static class LoginDBAccess
 {
-    const string Key = "login.canClaim";
+    static readonly Stored<bool> waits = Stored.Switch("login.canClaim");
 
-    public static bool GetLoginClaim() => Property.GetInt(Key) > 0;
-    public static void SetLoginClaim(bool flag) => Property.SetInt(Key, flag ? 1 : 0);
+    public static bool GetLoginClaim() => waits.Value;
+    public static void SetLoginClaim(bool flag) => waits.Value = flag;
 }

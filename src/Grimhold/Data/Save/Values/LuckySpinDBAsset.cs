@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// <summary>Turns of the lucky spin.</summary>
+/// <summary>Keeps the turns of the lucky wheel that the player has in hand.</summary>
 public static class LuckySpinDBAsset
 {
-    const string Key = "luckyspin.numb";
+    static readonly Stored<int> turns = Stored.Int("luckyspin.numb");
 
-    public static int GetLuckySpin() => Property.GetInt(Key);
-    public static void SetLuckySpin(int count) => Property.SetInt(Key, count);
+    public static int GetLuckySpin() => turns.Value;
+    public static void SetLuckySpin(int count) => turns.Value = count;
 }

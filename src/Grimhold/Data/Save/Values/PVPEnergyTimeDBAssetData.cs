@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// <summary>When PvP energy was last refilled.</summary>
+/// <summary>Remembers when the energy for duels was last refilled.</summary>
 public static class PVPEnergyTimeDBAssetData
 {
-    const string Key = "pvp.energytime";
+    static readonly Stored<string> refilled = Stored.Moment("pvp.energytime");
 
-    public static string GetEnergyTimeCounter() => Property.GetText(Key, Clock.Write(Clock.Now), keep: true);
-    public static void SetEnergyTimeCounter(string ticketTime) => Property.SetText(Key, ticketTime);
+    public static string GetEnergyTimeCounter() => refilled.Value;
+    public static void SetEnergyTimeCounter(string ticketTime) => refilled.Value = ticketTime;
 }

@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// <summary>Re-rolls of research perks left.</summary>
+/// <summary>Counts the re-rolls of research perks that are left.</summary>
 public static class ReRollPerkDBAssetData
 {
-    const string Key = "rerollperk.numb";
+    static readonly Stored<int> rolls = Stored.Int("rerollperk.numb", GameConstant.reRollStartNumb, keep: true);
 
-    public static int GetNumbRerollPerk() => Property.GetInt(Key, GameConstant.reRollStartNumb, keep: true);
-    public static void SetReRollPerk(int numbPerk) => Property.SetInt(Key, numbPerk);
+    public static int GetNumbRerollPerk() => rolls.Value;
+    public static void SetReRollPerk(int numbPerk) => rolls.Value = numbPerk;
 }

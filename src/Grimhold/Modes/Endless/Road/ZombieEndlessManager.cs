@@ -12,7 +12,7 @@ public sealed partial class ZombieEndlessManager : BattleWaves
     public static ZombieEndlessManager? Instance => Scene.Single<ZombieEndlessManager>();
 
     /// <summary>Draws the waves. Without it they are those of the campaign's stages.</summary>
-    [Optional] public EndlessLevelManager? _endlessLevelManager;
+    public EndlessLevelManager? _endlessLevelManager;
     public SpawnGrid grid;
     public EndlessWaveTimeUI waveTime;
     public RoadSigns roadSigns;

@@ -5,7 +5,7 @@ public class PvpHeroRedEyes : PvpHeroCaster
 {
     public Node skill1Prefabs;
     /// <summary>The glow at the weapon until the shot leaves it.</summary>
-    [Optional] public Node? skill1Charge;
+    public Node? skill1Charge;
 
     protected override void Cast(SkillModel skill, HeroPvpInGameControl target)
     {
