@@ -117,7 +117,7 @@ sealed class Walker : Component
 
 sealed class Shot : Component
 {
-    [Optional] public Crowd? Crowd;
+    public Crowd? Crowd;
 
     protected override void OnContact(Collider other) => Crowd!.Hit(Node, other.Node);
 

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The switches by which the player says what a battle does by itself, and what it shows. They lie among the preferences.</summary>
+/// <summary>The player's switches for what a battle does by itself, and for what it shows. They lie among the preferences.</summary>
 public static class BattleSwitches
 {
     /// <summary>Heroes and allies attack without the player's finger.</summary>

@@ -16,7 +16,7 @@ public static class Lang
     /// <summary>The text of a key. English stands in for what is missing, else the key itself.</summary>
     public static string getString(string key) => Texts.Get(key);
 
-    /// <summary>Shows texts in a language, which all labels follow at once. One that we don't have, or can't read, leaves English.</summary>
+    /// <summary>Changes the language, which all labels follow at once. One that we don't have, or can't read, leaves English.</summary>
     public static void setLanguage(string language)
     {
         try { Texts.Language = TextFiles.Table(language).Count > 0 ? language : "English"; }

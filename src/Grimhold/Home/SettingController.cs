@@ -20,8 +20,12 @@ public sealed class SettingController : Component
         tgSound.IsSilent = true; // it answers by its new state
         tgSound.SetSilently(SoundManager.GetInstance().isPlaySound);
         tgMusic.SetSilently(SoundManager.GetInstance().isPlayMusic);
-        foreach (var (toggle, key) in new[] { (lblShowTextDamage, PlayerPreferDefined.SHOW_DAMAGE), (toggleFrameRate, PlayerPreferDefined.HIGH_FRAME_RATE),
-            (tgSnowEffect, "Snow_FX"), (tgSafeMode, "Auto_SafeMode") })
+        (Toggle, string)[] switches =
+        [
+            (lblShowTextDamage, PlayerPreferDefined.SHOW_DAMAGE), (toggleFrameRate, PlayerPreferDefined.HIGH_FRAME_RATE),
+            (tgSnowEffect, "Snow_FX"), (tgSafeMode, "Auto_SafeMode")
+        ];
+        foreach (var (toggle, key) in switches)
             toggle.SetSilently(Prefs.GetInt(key, 1) == 1);
         tgAdsAsPayment.SetSilently(MaxMediationHelper.PaysAtOnce);
         Watch(GameWindow.FullScreenChanged, () => tgFullScreen.SetSilently(GameWindow.Now is { IsFullScreen: true }));
