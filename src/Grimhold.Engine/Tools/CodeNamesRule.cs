@@ -16,7 +16,7 @@ public sealed class CodeNamesRule(IEnumerable<Type> types) : ContentRule
         foreach (var (kind, name) in new TextFlow(types).Names)
             if (ContentNames.Fault(kind, name.Text) is { } fault)
             {
-                var (file, line) = SourcePlace.Of(name);
+                var (file, line) = SourcePlace.Of(name, root);
                 check.Fault(Path.GetRelativePath(root, file).Replace('\\', '/'), line, fault);
             }
     }
