@@ -14,7 +14,7 @@ public readonly record struct Slices(float Left, float Bottom, float Right, floa
 /// </summary>
 public sealed class Sprite : IPictured
 {
-    internal readonly PictureInfo? Picture;
+    internal PictureInfo? Picture { get; private set; }
     internal Cell? Cell; // where its pixels lie, if they are loaded
     readonly byte[]? file; // as it was downloaded
     readonly Variant variant;
@@ -27,8 +27,17 @@ public sealed class Sprite : IPictured
     Sprite(string name, PictureInfo? picture, Variant variant)
     {
         Name = name;
-        Picture = picture;
         this.variant = variant;
+        Take(picture);
+    }
+
+    /// <summary>Whoever holds this sprite shows this picture from now on: a developer has drawn it anew.</summary>
+    internal void Take(PictureInfo? picture)
+    {
+        Picture = picture;
+        grey?.Take(picture);
+        tile?.Take(picture);
+        knowsBeside = false;
         if (picture is null)
         {
             Size = new(100);
@@ -68,17 +77,17 @@ public sealed class Sprite : IPictured
     public string Name { get; }
 
     /// <summary>In design pixels.</summary>
-    public Vector2 Size { get; }
+    public Vector2 Size { get; private set; }
 
     /// <summary>The point that lies on the node's place, as parts of the size from the lower left corner. Not always within it.</summary>
-    public Vector2 Pivot { get; }
+    public Vector2 Pivot { get; private set; }
 
     public Slices Slices => Picture?.Slices ?? default;
 
     /// <summary>
     /// Where there is something to see, in design pixels from the pivot, y up. This is what the corners of a drawn quad enclose.
     /// </summary>
-    public Rect Area { get; }
+    public Rect Area { get; private set; }
 
     /// <summary>For the first frame of an effect: how long each is shown, and whether they go round.</summary>
     public float FrameSeconds => Picture?.FrameSeconds ?? 0;

@@ -84,10 +84,12 @@ public static class Sprites
 
     static Sprite Shown(string name) => Backdrop.Shown(Get(name));
 
-    /// <summary>A developer changed pictures: all are looked up anew.</summary>
-    internal static void Forget()
+    /// <summary>
+    /// A developer changed pictures: all are looked up anew. Who holds one, be it a screen that is kept or a definition, holds the new one.
+    /// </summary>
+    public static void Renew()
     {
-        known.Clear();
+        foreach (var (name, sprite) in known) sprite.Take(Source(name));
         Atlas?.Clear();
     }
 }

@@ -11,6 +11,8 @@ public static class Templates
     static readonly Dictionary<string, Node> trees = [];
     static ITemplateSource? source;
 
+    static Templates() => World.Reset += () => Changed = null;
+
     /// <summary>Where the files come from: the content folder, unless a test brings its own.</summary>
     [System.Diagnostics.CodeAnalysis.AllowNull]
     public static ITemplateSource Source
@@ -29,6 +31,9 @@ public static class Templates
 
     /// <summary>A template was changed on disk: what shows it can show it anew.</summary>
     public static event Action<string>? Changed;
+
+    /// <summary>Counts the changes on disk, so that whoever keeps a copy can tell whether it is still up to date.</summary>
+    public static int Version { get; private set; }
 
     /// <summary>All names, in alphabetical order.</summary>
     public static IReadOnlyCollection<string> Names
@@ -118,6 +123,7 @@ public static class Templates
     internal static void Reload(string name)
     {
         Forget();
+        Version++;
         World.Guard("template changed", Changed is null ? null : () => Changed(name));
     }
 }

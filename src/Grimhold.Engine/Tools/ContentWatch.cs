@@ -83,10 +83,10 @@ public sealed class ContentWatch : IDisposable
         if (isBuilt)
         {
             ContentFiles.Forget();
-            Sprites.Forget();
+            Sprites.Renew();
             Palette.Forget();
             Rigs.Forget();
-            Templates.Reload(""); // they hold the old pictures
+            Templates.Reload(""); // figures and colours are built into them
         }
         foreach (var file in files)
             if (file.StartsWith("templates/animations/")) Motions.Forget();

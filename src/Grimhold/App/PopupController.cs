@@ -19,8 +19,11 @@ public sealed class PopupController : Component
     /// <summary>Raised when the player, or code, closes the popup; it still moves away then.</summary>
     public Signal Closed { get; set; } = new();
 
-    /// <summary>The language in which the popup was made, and in which code has filled its labels.</summary>
-    [NotCopied] public string Language { get; private set; } = "";
+    /// <summary>What this popup was made from; none before it is first shown.</summary>
+    MadeFrom? made;
+
+    /// <summary>The language or the templates have changed since this popup was made: one that is kept is then made anew.</summary>
+    public bool IsOutdated => made is { } then && then != MadeFrom.Now;
 
     /// <summary>The real time at which the popup was opened last.</summary>
     [NotCopied] public double OpenedAt { get; private set; }
@@ -47,7 +50,7 @@ public sealed class PopupController : Component
 
     protected override void OnCreated()
     {
-        Language = Texts.Language;
+        made = MadeFrom.Now;
         animator = Get<Animator>() ?? Node.Add<Animator>();
         animator.RealTime = true;
         group = Get<CanvasGroup>() ?? Node.Add<CanvasGroup>();

@@ -37,14 +37,14 @@ public abstract class PopupLayer : Component
     protected Node Add(string template) => Templates.Get(template).Copy(Node);
 
     /// <summary>
-    /// Finds the popup that keeps its state from one showing to the next, open or not. One of another language is given up.
+    /// Finds the popup that keeps its state from one showing to the next, open or not. A closed one that is outdated is given up.
     /// </summary>
     protected PopupController? FindKept(string template)
     {
         foreach (var node in Node.Children)
         {
             if (node.Name != template || node.Get<PopupController>() is not { _destroy: false } popup) continue;
-            if (popup.IsOpen || popup.Language is "" || popup.Language == Texts.Language) return popup;
+            if (popup.IsOpen || !popup.IsOutdated) return popup;
             node.Destroy();
         }
         return null;

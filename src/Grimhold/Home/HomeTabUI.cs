@@ -11,25 +11,36 @@ public sealed class HomeTabUI : Component
 
     [NotCopied] public Node? tabOBj;
 
-    string language = "";
+    MadeFrom made;
 
-    /// <summary>
-    /// The tab's page. It is made now if the tab hasn't been open yet in this language: labels that code has filled don't follow a change.
-    /// </summary>
+    /// <summary>The page that this tab shows. It is made now if there is none yet, or if the one from before is outdated.</summary>
     public Node Content
     {
         get
         {
-            if (language != Texts.Language) tabOBj.OrNull()?.DestroyNow();
-            language = Texts.Language;
-            return tabOBj = tabOBj.OrNull() ?? Templates.Get(content).Copy(Node);
+            if (made == MadeFrom.Now && tabOBj.OrNull() is { } kept) return kept;
+            var template = Templates.Get(content); // a developer's typo throws here, and leaves the old page
+            tabOBj.OrNull()?.DestroyNow();
+            made = MadeFrom.Now;
+            return tabOBj = template.Copy(Node);
         }
     }
 
-    protected override void OnEnabled() => _ = Content;
+    protected override void OnEnabled()
+    {
+        _ = Content;
+        Templates.Changed += Follow;
+    }
+
+    /// <summary>A developer sees at once what he has changed in the open tab.</summary>
+    void Follow(string template)
+    {
+        if (IsActiveAndOn) _ = Content;
+    }
 
     protected override void OnDisabled()
     {
+        Templates.Changed -= Follow;
         if (destroyTab) tabOBj.OrNull()?.Destroy();
     }
 }
