@@ -18,10 +18,9 @@ public sealed class HeroCellTabCastleUI : Component
     {
         curHero = hero;
         var looks = GameAssetDataManager.instance;
-        (bgRank.Sprite, imgHero.Sprite) = hero.isSupport
-            ? (GamePrefabsManager.instance.listImgRareBg[(int)hero.gameItemType], AllyRoster.PortraitOf(hero))
-            : (looks.bgRankSpriteAsstData.GetRankSprite((int)hero.CurrentEvolution.itemRank + 1),
-                looks.heroSkillIConData.GetHeroIconSprite(hero.charID));
+        bgRank.Sprite = hero.isSupport ? GamePrefabsManager.instance.listImgRareBg[(int)hero.gameItemType]
+            : looks.bgRankSpriteAsstData.GetRankSprite((int)hero.CurrentEvolution.itemRank + 1);
+        imgHero.Sprite = hero.portrait;
         lblLevel.Write($"{hero.level}");
         stars.SetStar(hero.evolutionLevel);
         (selectHero.IsOn, check.IsOn) = (isChosen, LineUp.Holds(hero));

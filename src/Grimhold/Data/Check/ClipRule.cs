@@ -12,8 +12,6 @@ sealed class ClipRule : ContentRule
         foreach (var pet in Definitions.Get<PetAssetData>().listKillIconModel)
             foreach (var clip in new[] { pet.idleAnim, pet.runAnim, pet.attackAnim, pet.deadAnim })
                 Must("PetAssetData", pet.petSkeletonData, clip);
-        for (int i = 0; i < figures.idleAlliesAnim.Count; i++)
-            Must("GamePrefabsManager", figures.listHeroSupportDataAssets.ElementAtOrDefault(i), figures.idleAlliesAnim[i]);
 
         void Must(string file, string? figure, string clip)
         {

@@ -8,16 +8,20 @@ public class GamePrefabsManager
 {
     public static GamePrefabsManager instance => Definitions.Get<GamePrefabsManager>();
 
-    // By ally id - 1.
-    public List<Sprite> listImgItemAllyHero = [];
-    [Names("figure")] public List<string> listHeroSupportDataAssets = [];
-    public List<string> idleAlliesAnim = [];
+    static List<CharacterModel> Heroes => Definitions.Get<ListCharacter>("gameCharacters").listCharacters;
 
-    // By hero id - 1.
-    [Names("figure")] public List<string> listMainDataAssets = [];
-    /// <summary>The templates of the heroes who stand on the wall in a battle, by hero.</summary>
-    [Names("template")] public List<string> prefabsMainHeroInGame = [];
-    public List<Sprite> weaponDefault = [];
+    /// <summary>The portraits of all allies, by ally id - 1. Each stands in the ally's definition.</summary>
+    public List<Sprite?> listImgItemAllyHero =>
+        [.. Definitions.Get<ListCharacter>("gameAllies").listCharacters.Select(ally => ally.portrait)];
+
+    /// <summary>The figures of all main heroes, by hero id - 1. Each stands in the hero's definition.</summary>
+    public List<string> listMainDataAssets => [.. Heroes.Select(hero => hero.spritePath)];
+
+    /// <summary>The templates of all main heroes on the wall, by hero id - 1.</summary>
+    public List<string> prefabsMainHeroInGame => [.. Heroes.Select(hero => $"Hero{hero.charID}")];
+
+    /// <summary>The weapons that heroes are drawn with as long as they wear none, by hero id - 1.</summary>
+    public List<Sprite> weaponDefault => [.. Heroes.Select(hero => hero.weaponDefault ?? Heroes[0].weaponDefault!)];
 
     /// <summary>The pictures of all kinds of money, in the order of MoneyType.</summary>
     public List<Sprite> listImgMoney = [];

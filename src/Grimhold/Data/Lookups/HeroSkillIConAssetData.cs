@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Portraits and skill icons of the main heroes, and how they hold each weapon.</summary>
+/// <summary>Skill icons of the main heroes, and how they hold each weapon.</summary>
 [DataFile("HeroSkillIConAssetData")]
 public class HeroSkillIConAssetData
 {
@@ -8,7 +8,8 @@ public class HeroSkillIConAssetData
 
     HeroSkillIconModel? Row(int heroID) => listKillIconModel.Find(h => h.heroID == heroID);
 
-    public Sprite? GetHeroIconSprite(int heroID) => Row(heroID)?.heroSpr;
+    /// <summary>The portrait of a main hero, which stands in his definition.</summary>
+    public Sprite? GetHeroIconSprite(int heroID) => Definitions.Get<ListCharacter>("gameCharacters").Get(heroID)?.portrait;
 
     /// <summary>The clips that a hero plays at rest, one for each skin of his weapon.</summary>
     public List<string>? GetHeroIdleAnim(int heroID) => Row(heroID)?.gunIdleOutGameAnim;
@@ -19,7 +20,6 @@ public class HeroSkillIConAssetData
 public class HeroSkillIconModel
 {
     public int heroID;
-    public Sprite? heroSpr;
     public List<Sprite> listSprSkill = [];
     public List<string> gunIdleOutGameAnim = [];
 }

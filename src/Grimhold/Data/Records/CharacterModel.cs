@@ -11,7 +11,12 @@ public class CharacterModel
     /// <summary>The number that tells the player's allies apart; 0 in definitions.</summary>
     public int index;
     public float NormalBulletSpeed = 0.5f;
+    /// <summary>The figure that stands on the wall and moves in the lists of heroes.</summary>
     [Names("figure")] public string spritePath = "";
+    /// <summary>The head that stands for a hero or ally in cells, buttons and rewards.</summary>
+    public Sprite? portrait;
+    /// <summary>The weapon that a main hero is drawn with as long as he wears none.</summary>
+    public Sprite? weaponDefault;
     public List<SkillModel> skillList = [];
     public List<EvolutionLevel> evolutionList = [];
     public CharacterPassive Passive = new();

@@ -120,12 +120,12 @@ public sealed class AlliesEvolutionControl : Component
     void EvolitionHero()
     {
         if (evolution is not { Target: var ally } now) return;
-        var offerings = now.Helpers.OfType<CharacterModel>().Select(AllyRoster.PortraitOf).ToList();
+        var offerings = now.Helpers.OfType<CharacterModel>().Select(helper => helper.portrait).ToList();
         if (now.Try(pecentAdd) is not { } isSuccess) return;
         evolution = null;
         pecentAdd = 0;
         isShowing = true;
-        altar.Play(AllyRoster.PortraitOf(ally), offerings, () => Reveal(ally, isSuccess), isSuccess);
+        altar.Play(ally.portrait, offerings, () => Reveal(ally, isSuccess), isSuccess);
     }
 
     void Reveal(CharacterModel ally, bool isSuccess)

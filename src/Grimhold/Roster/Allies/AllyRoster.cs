@@ -18,9 +18,6 @@ public static class AllyRoster
 
     public static void MarkSeen(CharacterModel ally) => Game.listNewAlliesID.Remove(ally.index);
 
-    public static Sprite? PortraitOf(CharacterModel ally) =>
-        GamePrefabsManager.instance.listImgItemAllyHero.ElementAtOrDefault(ally.charID - 1);
-
     /// <summary>The name of a hero or ally. Allies may change theirs with a star.</summary>
     public static string NameOf(CharacterModel hero) => hero.CurrentEvolution.name is { Length: > 0 } name ? name : hero.name;
 
