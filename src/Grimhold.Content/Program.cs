@@ -30,8 +30,9 @@ static class Program
     {
         var check = new TextCheck(Path.Combine(Workshop.Folder, "texts"), languages);
         foreach (var fault in check.Faults) Console.WriteLine(fault.For("GH005"));
-        foreach (var wish in check.Wishes) Console.WriteLine($"{wish.File}({wish.Line}): {wish.Message}");
-        Console.WriteLine($"{check.Faults.Count} faults, {check.Wishes.Count} wishes");
-        return check.Faults.Count + check.Wishes.Count > 0 ? 1 : 0;
+        var wishes = check.Missing.Concat(check.Wishes).ToList();
+        foreach (var wish in wishes) Console.WriteLine($"{wish.File}({wish.Line}): {wish.Message}");
+        Console.WriteLine($"{check.Faults.Count} faults, {wishes.Count} wishes");
+        return check.Faults.Count + wishes.Count > 0 ? 1 : 0;
     }
 }

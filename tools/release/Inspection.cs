@@ -1,6 +1,7 @@
 using System.Buffers.Binary;
 using System.Text;
 using System.Xml.Linq;
+using Grimhold.Content;
 
 namespace Grimhold.Tools;
 
@@ -19,6 +20,14 @@ static class Inspection
         ["e_sqlite3"] = "SQLite is Public Domain",
     };
     static readonly Dictionary<string, string> serverLibraries = new() { ["e_sqlite3"] = gameLibraries["e_sqlite3"] };
+
+    /// <summary>Throws an InvalidDataException if a language lacks texts that English has.</summary>
+    public static void Texts()
+    {
+        if (new TextCheck(Path.Combine(Workshop.Folder, "texts")).Missing is not [_, ..] missing) return;
+        var all = string.Join('\n', missing.Select(one => $"{Path.GetRelativePath(Release.Root, one.File)}: {one.Message}"));
+        throw new InvalidDataException($"{all}\n{missing.Count} texts are only there in English; \"trial\" makes a release all the same");
+    }
 
     /// <summary>Throws an InvalidDataException that names the first fault.</summary>
     public static void Run(Release release)

@@ -6,6 +6,9 @@ static class JsonText
 {
     public static readonly JsonSerializerOptions Options = new() { IncludeFields = true, ReadCommentHandling = JsonCommentHandling.Skip };
 
+    /// <summary>Data and texts may hold remarks, which their readers pass over.</summary>
+    public static readonly JsonReaderOptions Comments = new() { CommentHandling = JsonCommentHandling.Skip };
+
     public static T Read<T>(string file)
     {
         try
@@ -23,7 +26,7 @@ static class JsonText
     {
         try
         {
-            var reader = new Utf8JsonReader(File.ReadAllBytes(file), new() { CommentHandling = JsonCommentHandling.Skip });
+            var reader = new Utf8JsonReader(File.ReadAllBytes(file), Comments);
             while (reader.Read()) { }
         }
         catch (JsonException e)

@@ -24,8 +24,11 @@ sealed partial class TextCheck
     /// <summary>What would show nonsense or stop a screen. It fails the build.</summary>
     public List<Fault> Faults { get; } = [];
 
-    /// <summary>What a translator has still to do; meanwhile English stands in, or a text gets small.</summary>
+    /// <summary>What a translator should look at once more: a text gets small, say.</summary>
     public List<Fault> Wishes { get; } = [];
+
+    /// <summary>What is not translated yet, so that English stands in for it. No release goes out with it.</summary>
+    public List<Fault> Missing { get; } = [];
 
     public TextCheck(string folder, params string[] languages)
     {
@@ -48,7 +51,7 @@ sealed partial class TextCheck
                 foreach (var (key, (text, _)) in file.Texts)
                     if (files.TryGetValue(name, out var other) && other.Texts.TryGetValue(key, out var translated))
                         Compare(other, key, text, translated.Text);
-                    else Wishes.Add(new(Path.Combine(folder, language, name), 1, 1, $"{key} is missing"));
+                    else Missing.Add(new(Path.Combine(folder, language, name), 1, 1, $"{key} is missing"));
         }
     }
 

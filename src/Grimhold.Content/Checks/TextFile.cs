@@ -13,7 +13,7 @@ sealed class TextFile
         Path = path;
         JsonText.Check(path);
         var bytes = File.ReadAllBytes(path);
-        var reader = new Utf8JsonReader(bytes);
+        var reader = new Utf8JsonReader(bytes, JsonText.Comments);
         int line = 1;
         long counted = 0;
         string key = "";

@@ -6,18 +6,22 @@ namespace Grimhold.Engine;
 /// </summary>
 public sealed class ContentCheck
 {
-    readonly List<ContentFault> faults = [];
+    readonly List<ContentFault> faults = [], notes = [];
 
     public void Fault(ContentFault fault) => faults.Add(fault);
     public void Fault(string file, int line, string text) => Fault(new(file, line, text));
 
+    /// <summary>Tells what is not finished, but may stay so for now.</summary>
+    public void Note(string file, int line, string text) => notes.Add(new(file, line, text));
+
     public static IEnumerable<ContentRule> Rules => Components.OneOfEach<ContentRule>();
 
-    /// <summary>All that one rule finds.</summary>
-    public static IReadOnlyList<ContentFault> Run(ContentRule rule)
+    /// <summary>All faults that one rule finds. What it only notes goes to whoever wants to hear it.</summary>
+    public static IReadOnlyList<ContentFault> Run(ContentRule rule, Action<ContentFault>? noted = null)
     {
         var check = new ContentCheck();
         rule.Check(check);
+        if (noted is not null) check.notes.ForEach(noted);
         return [.. check.faults.Distinct()];
     }
 }

@@ -8,7 +8,8 @@ public class ContentCheckTests : WorldTest
     public void ContentHolds(string rule)
     {
         GameHost.Prepare(); // it says what the game's own names are
-        var faults = ContentCheck.Run(ContentCheck.Rules.First(r => r.ToString() == rule));
+        var faults = ContentCheck.Run(ContentCheck.Rules.First(r => r.ToString() == rule),
+            note => TestContext.Current.AddWarning(note.ToString()));
         Assert.True(faults.Count == 0, $"{faults.Count} faults in the content:\n{string.Join('\n', faults)}");
     }
 }

@@ -89,17 +89,31 @@ public class WrongNameTests() : GameTest(boot: false), ITemplateSource
     }
 
     [Fact]
-    public void ATextIsMissedInEveryLanguageThatLacksIt()
+    public void ATextIsMissedInEveryLanguageThatLacksItUnlessItIsMarkedAsOpen()
     {
+        const string english = """
+            {
+            "yes": "Yes",
+            "no": "No", // open
+            "home": "Home" // open
+            }
+            """;
         var content = TestHome.Fresh();
-        foreach (var (path, text) in new[] { ("en/app", "{\n\"yes\": \"Yes\",\n\"no\": \"No\"}"), ("de/app", """{"yes": "Ja"}"""),
-            ("fr/home", "{}") })
+        const string french = """{"yes": "Oui", "home": "Maison"}""", german = """{"home": "Heim"}""";
+        foreach (var (path, text) in new[] { ("en/app", english), ("fr/app", french), ("de/app", german) })
         {
             var file = Path.Combine(content, "texts", path + ".json");
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             File.WriteAllText(file, text);
         }
-        Assert.Equal(["texts/en/app.json:2: \"yes\" is missing in fr", "texts/en/app.json:3: \"no\" is missing in de, fr"],
-            ContentCheck.Run(new TranslationRule(content)).Select(fault => fault.ToString()));
+        var notes = new List<ContentFault>();
+        string[] expected =
+        [
+            "texts/en/app.json:2: \"yes\" is missing in de",
+            "texts/en/app.json:4: \"home\" is translated: its mark \"// open\" can go",
+        ];
+        Assert.Equal(expected,
+            ContentCheck.Run(new TranslationRule(content), notes.Add).Select(fault => fault.ToString()));
+        Assert.Equal("texts/en/app.json:3: \"no\" is still to be translated into de, fr", Assert.Single(notes).ToString());
     }
 }
