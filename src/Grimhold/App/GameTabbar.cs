@@ -5,6 +5,9 @@ public sealed class GameTabbar : Component
 {
     public enum Tabbar { Shop, Craft, Fight, Heroes, Upgrade, Endless }
 
+    /// <summary>The tab bar of the home screen. There is none while the player is elsewhere.</summary>
+    public static GameTabbar? instance => SingletonClass<GameTabbar>.Announced;
+
     const float Wider = 1.25f;
 
     /// <summary>The row is laid out for at least so many buttons: fewer are no wider, and stand in the middle.</summary>
@@ -17,19 +20,32 @@ public sealed class GameTabbar : Component
     /// <summary>Tells whether the player can leave the tab: lessons keep him there.</summary>
     public bool canChangeTab = true;
 
+    /// <summary>The player shall see this tab. The home screen listens, shows it and moves the bar.</summary>
+    public Signal<Tabbar> Asked { get; set; } = new();
+
+    /// <summary>The tab whose button is the wide one.</summary>
+    public Tabbar Shown => (Tabbar)_currentIndex;
+
     int _currentIndex = -1;
+
+    /// <summary>Says whether the game has this tab: the endless mode can be switched off from outside.</summary>
+    public static bool Has(Tabbar tab) => tab != Tabbar.Endless || Remote.endlessMode;
+
+    /// <summary>Leads the player to a tab of the home screen. Elsewhere it does nothing.</summary>
+    public static void GoTo(Tabbar tab) => instance?.Asked.Raise(tab);
+
+    protected override void OnCreated() => SingletonClass<GameTabbar>.Announced = this;
 
     protected override void OnStarted()
     {
-        var home = HomeController.instance!;
-        for (int i = 0; i < _Cursors.Count; i++) _Cursors[i].Node.IsOn = HomeController.HasTab((Tabbar)i);
+        for (int i = 0; i < _Cursors.Count; i++) _Cursors[i].Node.IsOn = Has((Tabbar)i);
         var last = Game.lastTabSelect;
-        home.ShowTab(HomeController.HasTab(last) ? last : Tabbar.Fight);
+        GoTo(Has(last) ? last : Tabbar.Fight);
     }
 
     public void OnTabButtonClicked(int index)
     {
-        if (canChangeTab) HomeController.instance?.ShowTab((Tabbar)index);
+        if (canChangeTab) GoTo((Tabbar)index);
     }
 
     /// <summary>Moves the bar to a tab, and no more; HomeController.ShowTab changes the tab, too.</summary>

@@ -41,6 +41,7 @@ public sealed class HomeController : BaseGameController
     protected override void OnCreated()
     {
         SingletonClass<HomeController>.Announced = this;
+        _tabbar.Asked += tab => ShowTab(tab);
         Game.campaignPlayMode = (CampaignPlayMode)CampaignPlayModeAssetData.GetCampaignPlayMode();
         Save.SaveGameStats(); // a last shot may have counted after its fight was saved
     }
@@ -86,13 +87,10 @@ public sealed class HomeController : BaseGameController
         _ => fightTab
     };
 
-    /// <summary>Tells whether the home screen has a tab. The endless mode can be switched off from outside.</summary>
-    public static bool HasTab(GameTabbar.Tabbar tab) => tab != GameTabbar.Tabbar.Endless || Remote.endlessMode;
-
     /// <summary>Leads the player to a tab. Without the tab bar the next visit of the home screen doesn't open there.</summary>
     public void ShowTab(GameTabbar.Tabbar tab, bool updateTabbar = true)
     {
-        if (!HasTab(tab)) return;
+        if (!GameTabbar.Has(tab)) return;
         SelectTab(tabs[(int)tab]);
         if (updateTabbar) _tabbar.ChangeTab(tab);
     }

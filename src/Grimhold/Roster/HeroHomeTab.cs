@@ -56,7 +56,7 @@ public sealed class HeroHomeTab : Component
         else
         {
             (Game.showTabCase, Game.showTabItems) = (cases, !cases);
-            HomeController.instance?.ShowTab(GameTabbar.Tabbar.Craft);
+            GameTabbar.GoTo(GameTabbar.Tabbar.Craft);
         }
     }
 

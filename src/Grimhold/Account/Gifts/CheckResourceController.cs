@@ -30,7 +30,7 @@ sealed class CheckResourceController : HomePopup
         long coins = Give(Coins, "coin"), gems = Give(Gem, "gem"), points = Give(ResearchPoint, "rp"), scrap = Give(Scrap, "scrap");
         bool hasMoney = coins > 0 || gems > 0 || points > 0 || scrap > 0;
         if (!hasMoney && tickets == 0) return;
-        if (HomeController.instance is null) Main.ShowAlertAutoHide(Texts.Get("server_gift"));
+        if (GameTabbar.instance is null) Main.ShowAlertAutoHide(Texts.Get("server_gift"));
         else
         {
             if (tickets > 0) Main.ShowPopupAddBossTicket((int)Math.Min(tickets, int.MaxValue));

@@ -62,7 +62,7 @@ public abstract class Lesson : Component
     protected static Tip Read(string term, Node? lit) => new(term, lit, true);
     protected static Tip Press(string term, Node? target) => new(term, target, false);
 
-    protected static Node? TabButton(GameTabbar.Tabbar tab) => HomeController.instance?._tabbar._Cursors[(int)tab].Node;
+    protected static Node? TabButton(GameTabbar.Tabbar tab) => GameTabbar.instance?._Cursors[(int)tab].Node;
 
     /// <summary>
     /// Finds a component that is on the screen right now; <see cref="Scene.Single{T}"/> also answers what was there and is off.

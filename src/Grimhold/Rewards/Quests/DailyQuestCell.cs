@@ -51,7 +51,7 @@ public sealed class DailyQuestCell : Component
                 GamePopupController.instance?.ShowPopupNewEndless();
                 break;
             case DailyQuestType.UpgradeHero:
-                HomeController.instance?.ShowTab(GameTabbar.Tabbar.Heroes);
+                GameTabbar.GoTo(GameTabbar.Tabbar.Heroes);
                 break;
         }
         this.CloseOwnPopup();

@@ -54,6 +54,6 @@ public sealed class QuestCell : Component
         if (state.Step.questType == QuestType.LuckySpin && GameFeatureLock.Admits("LuckySpin")) Main.ShowPopupLuckySpin();
         if (Goal.Of(state.Step.questType).Tab(state.Target) is not { } tab || !GameFeatureLock.Admits($"Tab{tab}")) return;
         GamePopupController.instance?.CloseAll();
-        HomeController.instance?.ShowTab(tab);
+        GameTabbar.GoTo(tab);
     }
 }

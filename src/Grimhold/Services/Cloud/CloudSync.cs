@@ -7,7 +7,7 @@ public sealed class CloudSync : Component
 
     sealed class Begin : HomeStep
     {
-        public override void Run() => HomeController.instance!.Node.Add<CloudSync>();
+        public override void Run() => Scene.Single<BaseGameController>()!.Node.Add<CloudSync>();
     }
 
     protected override void OnCreated() => CallEveryReal(Seconds, SynchronizeData);

@@ -101,7 +101,7 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
         if ((Undecided = copy) is null)
         {
             Accept();
-            if (HomeController.instance is not null) Main.ShowAlert("", Texts.Get("alert_success_link"));
+            if (GameTabbar.instance is not null) Main.ShowAlert("", Texts.Get("alert_success_link"));
         }
         else
         {
@@ -137,7 +137,7 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
     /// <summary>Leads to the two saves, if the player has still to choose. In a battle the question waits until he is at home.</summary>
     public void AskIfUndecided()
     {
-        if (Undecided is null || HomeController.instance is null || Main.IsChangingScene) return;
+        if (Undecided is null || GameTabbar.instance is null || Main.IsChangingScene) return;
         PopupManager.Instance.CloseAll();
         Main.goToScecen(SynDataController.SceneName);
     }

@@ -16,7 +16,7 @@ public sealed class IAPOfferManager : Store<IAPOfferManager>
         ListIAPManager.GetInstance().GetInAppModelWithPackID(pack) is { } model && BonusPackManager.HoldsOwnedHero(model);
 
     /// <summary>Tells whether an offer would cover a fight, a lesson or another offer.</summary>
-    static bool WouldDisturb => Scene.Single<HomeController>() is null || Scene.All<Lesson>().Any() || Main.IsOfferShown;
+    static bool WouldDisturb => GameTabbar.instance is null || Scene.All<Lesson>().Any() || Main.IsOfferShown;
 
     public void ShowOfferOpenGame()
     {

@@ -8,7 +8,7 @@ sealed class BackFromEndless : HomePopup
 
     public override void Show()
     {
-        if (HomeController.instance is not { curHomeTab: HomeTab.Endless }) GamePopupController.instance?.ShowPopupNewEndless();
+        if (GameTabbar.instance is not { Shown: GameTabbar.Tabbar.Endless }) GamePopupController.instance?.ShowPopupNewEndless();
         Game.gamePlayType = GamePlayType.Campain;
     }
 }
