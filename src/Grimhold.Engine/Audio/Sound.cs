@@ -11,12 +11,12 @@ sealed class Sound(Take[] takes)
     float often;
     double lastOften;
 
-    /// <summary>In which frame it was last asked for as an effect.</summary>
+    /// <summary>The frame in which this sound was last asked for as an effect.</summary>
     public int Frame { get; set; } = -1;
 
     /// <summary>
-    /// The factor on speed and height of one that begins now: what is heard again and again is a little higher or lower each time,
-    /// mostly a very little. To be asked before the beginning is counted.
+    /// The factor on speed and height for a take that begins now: what is heard again and again is a little higher or lower each
+    /// time, mostly a very little. To be asked before the beginning is counted.
     /// </summary>
     public float NextBend()
     {
@@ -25,8 +25,8 @@ sealed class Sound(Take[] takes)
     }
 
     /// <summary>
-    /// Counts a beginning and answers the factor on its volume. The ear tires: blows that rain down are together hardly louder
-    /// than one a second.
+    /// Counts a beginning of this sound and answers the factor on its volume. The ear tires: blows that rain down are together
+    /// hardly louder than one a second.
     /// </summary>
     public float Tire()
     {
@@ -44,7 +44,7 @@ sealed class Sound(Take[] takes)
 
     public IReadOnlyList<Take> Takes => takes;
 
-    /// <summary>Never the same twice running.</summary>
+    /// <summary>Picks the take to play now, never the same twice running.</summary>
     public Take Next()
     {
         if (takes.Length == 1) return takes[0];

@@ -14,10 +14,10 @@ public sealed class SoundSource : Component
     public float Pitch { get; set; } = 1;
     public bool Loop { get; set; }
 
-    /// <summary>Follows the volume of music, and fades.</summary>
+    /// <summary>Whether this source plays music, which follows the volume of music, and fades.</summary>
     public bool IsMusic { get; set; }
 
-    /// <summary>Begins whenever the object or this source goes on.</summary>
+    /// <summary>Whether the sound begins by itself whenever the object or this source goes on.</summary>
     public bool PlaysAtOnce { get; set; }
 
     Voice? Own => voice is { IsOver: false } v && v.Turn == turn ? v : null;
@@ -25,13 +25,15 @@ public sealed class SoundSource : Component
     public bool IsPlaying => Own is { IsPlaying: true };
     public bool IsPaused => Own is { IsPaused: true };
 
-    /// <summary>Until it is over or begins anew; endless while it does not sound.</summary>
+    /// <summary>Seconds until the sound is over or begins anew; endless while it does not sound.</summary>
     public double SecondsLeft => Own?.SecondsLeft ?? double.PositiveInfinity;
 
-    /// <summary>From the beginning, also while it sounds.</summary>
+    /// <summary>Plays the sound from its beginning, also if it sounds already.</summary>
     public void Play() => Begin(null);
 
-    /// <summary>Begins at the moment in which another one ends, and is read in time for that. A pause holds both.</summary>
+    /// <summary>
+    /// Begins this sound at the moment in which that of another source ends, and has it read in time. A pause holds both.
+    /// </summary>
     public void PlayAfter(SoundSource other) => Begin(other.Own);
 
     void Begin(Voice? before)

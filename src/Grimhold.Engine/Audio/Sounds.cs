@@ -13,13 +13,19 @@ public static class Sounds
     /// not count, but the device has no more voices than this in all.
     /// </summary>
     const int MostEffects = 60, MostVoices = 200;
-    /// <summary>LUFS. While the effects are as loud as this together, a new one begins 3 dB softer; in a thicker crowd more.</summary>
+    /// <summary>
+    /// The loudness of a crowd of effects, in LUFS: while they are as loud as this together, a new one begins 3 dB
+    /// softer; in a thicker crowd more.
+    /// </summary>
     internal const float Crowd = -20;
     const int Remembered = 4096;
 
-    /// <summary>Music lies this far below the effects.</summary>
+    /// <summary>The factor that puts music below the effects.</summary>
     internal const float MusicLevel = 0.7f;
-    /// <summary>Files peak just below full scale; this leaves room for a blow that falls on a beat of the music.</summary>
+    /// <summary>
+    /// The factor that keeps all sounds below full scale: files peak just below it, and this leaves room for a blow
+    /// that falls on a beat of the music.
+    /// </summary>
     internal const float Headroom = 0.85f;
 
     /// <summary>How far music steps back for a jingle, and in how many seconds it does and returns.</summary>
@@ -31,12 +37,12 @@ public static class Sounds
     static Dictionary<string, Sound>? all;
     static long turn;
 
-    /// <summary>The factor on all music, now.</summary>
+    /// <summary>The factor on all music at this moment: 1, or less while it steps back for a jingle.</summary>
     public static float MusicShare { get; private set; } = 1;
 
     static Sounds() => World.Reset += Restart;
 
-    /// <summary>While it is off nothing but music begins.</summary>
+    /// <summary>Whether effects may begin; while this is off nothing but music does.</summary>
     public static bool EffectsOn { get; set; } = true;
     public static float EffectsVolume { get; set; } = 1;
     public static float MusicVolume { get; set; } = 1;
@@ -46,10 +52,13 @@ public static class Sounds
 
     internal static void ForgetPlayed() => played.Clear();
 
-    /// <summary>Names of sounds that are stopped together.</summary>
+    /// <summary>The names of sounds that are stopped together, by the name of their group.</summary>
     public static Dictionary<string, string[]> Groups { get; } = [];
 
-    /// <summary>Volume is a factor on the sound's own. Heard from where the object stands. An unknown name is logged once.</summary>
+    /// <summary>
+    /// Plays an effect, heard from where the object stands. The volume is a factor on the sound's
+    /// own. An unknown name is logged once.
+    /// </summary>
     public static void Play([Names("sound")] string name, float volume = 1, Node? at = null)
     {
         if (Find(name) is not { } sound || sound.Frame == GameTime.Frame) return; // equal ones in a frame sound once
@@ -82,7 +91,7 @@ public static class Sounds
         return voice;
     }
 
-    /// <summary>The factor on an effect that begins now. What sounds adds up by its power.</summary>
+    /// <summary>The factor on the volume of an effect that begins now, by how much sounds already: that adds up by its power.</summary>
     public static float GainInCrowd()
     {
         float power = 0;
@@ -107,7 +116,7 @@ public static class Sounds
         return true;
     }
 
-    /// <summary>Fades, follows objects and ends what is over; once a frame.</summary>
+    /// <summary>Lets all that sounds fade and follow its object, and ends what is over; called once a frame.</summary>
     internal static void Advance()
     {
         float goal = voices.Exists(voice => voice.HasFloor) ? Aside : 1, step = GameTime.RealDelta * (1 - Aside);
@@ -124,7 +133,10 @@ public static class Sounds
         voices.RemoveRange(kept, voices.Count - kept);
     }
 
-    /// <summary>-1 at the left edge of the street, 1 at the right; what lies on a canvas is heard from the middle.</summary>
+    /// <summary>
+    /// From which side an object is heard: -1 at the left edge of the street, 1 at the right; what lies on a
+    /// canvas is heard from the middle.
+    /// </summary>
     internal static float PanOf(Node node)
     {
         if (node.GetAbove<Canvas>() is not null) return 0;
@@ -147,11 +159,11 @@ public static class Sounds
 
     // ---------------------------------------------------------------- device and files
 
-    /// <summary>Under way or done once the window has asked for it.</summary>
+    /// <summary>The search for a sound device, under way or done once the window has asked for it; none before.</summary>
     internal static Task<bool>? Opening { get; private set; }
     internal static bool HasDevice => Opening is { IsCompletedSuccessfully: true, Result: true };
 
-    /// <summary>For the window: finds the sound device beside the start of the game.</summary>
+    /// <summary>Finds the sound device beside the start of the game; the window asks for it.</summary>
     internal static void Open() => Opening ??= Task.Run(() =>
     {
         try

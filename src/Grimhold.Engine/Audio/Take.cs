@@ -4,17 +4,18 @@ using Microsoft.Xna.Framework.Audio;
 
 namespace Grimhold.Engine;
 
-/// <summary>One rendered file. It is read beside the game when it is first needed; until then whoever plays it waits.</summary>
+/// <summary>One rendered file of a sound. It is read beside the game when it is first needed; until then whoever plays it waits.</summary>
 sealed class Take(string path)
 {
     const int HeadSize = 56;
     const double LongJingle = 2;
 
     const int LongestEffect = 1 << 20;
-    /// <summary>Hold a file's samples until the device has taken its copy.</summary>
+    /// <summary>Buffers that hold a file's samples until the device has taken its copy.</summary>
     static readonly ArrayPool<byte> buffers = ArrayPool<byte>.Create(LongestEffect, maxArraysPerBucket: 4);
     /// <summary>
-    /// For one piece of music. It is as large as all effects together, and in battles the next one is read every other minute.
+    /// The buffer for one piece of music. It is as large as all effects together, and in battles the next
+    /// one is read every other minute.
     /// </summary>
     static byte[]? roomForMusic;
 
@@ -23,21 +24,21 @@ sealed class Take(string path)
     Task? reading;
     int users;
 
-    /// <summary>Known once it is ready.</summary>
+    /// <summary>The length of the file; known once it is ready.</summary>
     public double Seconds { get; private set; }
 
-    /// <summary>What it adds to the sum of all effects at full volume; a crowd has 1. Known once it is ready.</summary>
+    /// <summary>What this take adds to the sum of all effects at full volume; a crowd has 1. Known once the file is ready.</summary>
     public float Power { get; private set; }
 
-    /// <summary>For moments that matter; battle effects are mono.</summary>
+    /// <summary>Whether this is a jingle, for moments that matter: such files are stereo, while battle effects are mono.</summary>
     public bool IsJingle { get; private set; }
 
-    /// <summary>It has a tune or a scene of its own.</summary>
+    /// <summary>Whether this is a jingle with a tune or a scene of its own.</summary>
     public bool IsLongJingle => IsJingle && Seconds > LongJingle;
 
     public bool IsReady => reading is { IsCompleted: true };
 
-    /// <summary>For somebody who will play it, and then leaves it.</summary>
+    /// <summary>Has the file read for somebody who will play it; he calls Leave when he is done with it.</summary>
     public void Prepare()
     {
         users++;
@@ -78,12 +79,14 @@ sealed class Take(string path)
         else buffers.Return(samples);
     }
 
-    /// <summary>Two may be read at once: then the second gets its own.</summary>
+    /// <summary>Answers the buffer for a piece of music. Two may be read at once: then the second gets its own.</summary>
     static byte[] RoomForMusic(int length) =>
         Interlocked.Exchange(ref roomForMusic, null) is { } room && room.Length >= length ? room
             : GC.AllocateUninitializedArray<byte>(length);
 
-    /// <summary>The build writes nothing but 16-bit WAV files, and a chunk with their loudness in between.</summary>
+    /// <summary>
+    /// Reads the head of a sound file. The build writes nothing but 16-bit WAV files, and a chunk with their loudness in between.
+    /// </summary>
     (int Rate, AudioChannels Channels, int Length) Parse(ReadOnlySpan<byte> head)
     {
         if (!head.StartsWith("RIFF"u8) || !head[8..].StartsWith("WAVEfmt "u8) || !head[36..].StartsWith("loud"u8)
@@ -96,10 +99,12 @@ sealed class Take(string path)
         return (rate, (AudioChannels)channels, length);
     }
 
-    /// <summary>None without a device, and for what could not be read.</summary>
+    /// <summary>An instance of the sound to be played; none without a device, and for what could not be read.</summary>
     public SoundEffectInstance? Rent() => idle.Count > 0 ? idle.Pop() : effect?.CreateInstance();
 
-    /// <summary>With what was rented, if it ever began. The last one can have it forgotten, also while it is still being read.</summary>
+    /// <summary>
+    /// Takes back what was rented, if it ever began. The last user can have the file forgotten, also while it is still being read.
+    /// </summary>
     public void Leave(SoundEffectInstance? instance, bool forget)
     {
         instance?.Stop(true);

@@ -24,24 +24,24 @@ sealed class Voice
     (float Volume, float Pitch, float Pan)? applied; // each word to the device waits for its mixer
 
     public string Name { get; private set; } = "";
-    /// <summary>Tells this use of the voice from later ones.</summary>
+    /// <summary>A number that tells this use of the voice from later ones.</summary>
     public long Turn { get; private set; }
     public bool IsOver => state == State.Over;
     public bool IsPlaying => state == State.Playing;
     public bool IsPaused => state is State.Pausing or State.Paused;
     public bool IsMusic => isMusic;
     public bool IsLoop => isLoop;
-    /// <summary>Seconds until it is over or begins anew.</summary>
+    /// <summary>Seconds until the sound is over or begins anew.</summary>
     public double SecondsLeft => hasBegun ? left / pitch : double.PositiveInfinity;
     public float Loudness => volume * gain * fade;
-    /// <summary>What an effect adds to the sum; it is loudest when it begins.</summary>
+    /// <summary>What this voice adds to the sum of all effects; an effect is loudest when it begins.</summary>
     public float Power => isMusic || IsPaused || !hasBegun ? 0 : Loudness * Loudness * take.Power * (isLoop ? 1 : Left * Left);
     float Left => (float)(left / take.Seconds);
-    /// <summary>Music steps back for it, but not for its echo.</summary>
+    /// <summary>Whether music steps back for this voice: for a long jingle, but not for its echo.</summary>
     public bool HasFloor => hasBegun && take.IsLongJingle && !isLoop && !isMusic && left > Echo;
 
-    /// <param name="bend">A factor on speed and height that it keeps.</param>
-    /// <param name="before">Another one, at whose end it begins.</param>
+    /// <param name="bend">A factor on speed and height that the voice keeps.</param>
+    /// <param name="before">Another voice, at whose end this one begins.</param>
     public void Begin(string name, Take take, long turn, float volume, float pan, SoundSource? source, float gain, float bend,
         Voice? before)
     {
@@ -73,7 +73,10 @@ sealed class Voice
         if (take.IsReady && !IsEarly) Start();
     }
 
-    /// <summary>The one before it still sounds. Within half a frame of its end, so that there is neither a gap nor a stumble.</summary>
+    /// <summary>
+    /// Whether the voice before this one still sounds. Within half a frame of its end it counts as over, so that
+    /// there is neither a gap nor a stumble.
+    /// </summary>
     bool IsEarly => before is { IsOver: false } && before.Turn == turnBefore && before.left > GameTime.RealDelta / 2;
 
     void Start()
@@ -95,7 +98,7 @@ sealed class Voice
         instance.Play();
     }
 
-    /// <summary>Fades out first.</summary>
+    /// <summary>Fades the sound out, and then ends it.</summary>
     public void Stop()
     {
         source = null; // it may be moved or changed while this one fades

@@ -36,7 +36,7 @@ public sealed class Box : Component
     /// <summary>Anchors count from the edges of the window instead of the parent's: for backgrounds, and for what hugs an edge.</summary>
     public bool ToWindow { get => toWindow; set { if (toWindow != value) { toWindow = value; Refresh(); } } }
 
-    /// <summary>From the anchors' middle (by the pivot) to the pivot.</summary>
+    /// <summary>The way from the anchors' middle (by the pivot) to the pivot.</summary>
     public Vector2 Anchored
     {
         get
@@ -55,7 +55,7 @@ public sealed class Box : Component
         }
     }
 
-    /// <summary>Put both anchors on one point of the parent: (0, 1) is its upper left corner.</summary>
+    /// <summary>Puts both anchors on one point of the parent: (0, 1) is its upper left corner.</summary>
     public Vector2 Anchor
     {
         set
@@ -65,7 +65,7 @@ public sealed class Box : Component
         }
     }
 
-    /// <summary>Measured size. Setting it keeps the anchors.</summary>
+    /// <summary>The widget's size as it was measured. Setting it keeps the anchors.</summary>
     [NotCopied]
     public Vector2 Size
     {
@@ -73,10 +73,10 @@ public sealed class Box : Component
         set => SizeDelta = value - (size - sizeDelta);
     }
 
-    /// <summary>In the node's own frame, whose origin is the pivot.</summary>
+    /// <summary>The widget's box in the node's own frame, whose origin is the pivot.</summary>
     public Rect Rect => new(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y);
 
-    /// <summary>What is inside lies lower by this much, as on a pressed button.</summary>
+    /// <summary>How much lower the widgets inside lie, as on a pressed button.</summary>
     internal float Sunk
     {
         get => sunk;
@@ -91,7 +91,7 @@ public sealed class Box : Component
     /// <summary>Children that lie beyond the masks above are not drawn, with all that is in them: cells of a long list.</summary>
     internal bool CullsInside { get; set; }
 
-    /// <summary>What the boxes inside are placed in.</summary>
+    /// <summary>The box in which the widgets inside are placed, in the node's own frame.</summary>
     internal Rect Inner => new(-pivot.X * size.X, -pivot.Y * size.Y - sunk, size.X, size.Y);
 
     /// <summary>The size of what the anchors count from.</summary>
@@ -100,7 +100,7 @@ public sealed class Box : Component
     /// <summary>The upright box around the widget in the world.</summary>
     public Rect WorldRect => Rect.Through(Node.Matrix);
 
-    /// <summary>Fills the parent but for a margin.</summary>
+    /// <summary>Stretches the widget over its parent but for a margin.</summary>
     public void Stretch(float margin = 0)
     {
         (anchorMin, anchorMax) = (Vector2.Zero, Vector2.One);
@@ -140,7 +140,7 @@ public sealed class Box : Component
             }
     }
 
-    /// <summary>Moves the lower left corner to a point of the parent's frame.</summary>
+    /// <summary>Moves the widget's lower left corner to a point of the parent's frame.</summary>
     internal void PutCorner(Vector2 at) => Node.Position = at + pivot * size;
 
     void Put()
@@ -149,7 +149,7 @@ public sealed class Box : Component
         Node?.Position = placed;
     }
 
-    /// <summary>Where the anchored position counts from if this hangs under that parent, in the parent's frame.</summary>
+    /// <summary>The point that the anchored position counts from if the widget hangs under that parent, in the parent's frame.</summary>
     internal Vector2 OriginIn(Node? parent) => OriginIn(Above(parent));
     Vector2 OriginIn(in Rect above) => new Vector2(above.X, above.Y) + above.Size * (anchorMin + (anchorMax - anchorMin) * pivot);
 
@@ -166,9 +166,9 @@ public sealed partial class Node
     static readonly List<Node> nobody = [];
     Box? box;
 
-    /// <summary>Children for loops that must not allocate.</summary>
+    /// <summary>The node's children, for loops that must not allocate.</summary>
     internal List<Node> ChildList => children ?? nobody;
 
-    /// <summary>Place and size as a widget; none for what stands in the world.</summary>
+    /// <summary>The node's place and size as a widget; none for what stands in the world.</summary>
     public Box? Box => box is { IsGone: false } ? box : box = Get<Box>();
 }

@@ -12,7 +12,7 @@ public sealed class Canvas : Layered
 
     Vector2 window; // that those who hug its edges were placed for
 
-    /// <summary>None: the main camera; without any the canvas stays where it is.</summary>
+    /// <summary>The camera before which the canvas lies. None means the main camera; without any the canvas stays where it is.</summary>
     public Camera? Camera;
 
     /// <summary>A canvas below another one is drawn in that one's order, unless its layer or its order is changed.</summary>
@@ -22,10 +22,10 @@ public sealed class Canvas : Layered
         canvas = this;
     }
 
-    /// <summary>Stands in the world like any other object instead of before a camera.</summary>
+    /// <summary>Whether the canvas stands in the world like any other object instead of before a camera.</summary>
     public bool IsInWorld { get; set; }
 
-    /// <summary>A node that is a canvas; it still has to be put into a scene.</summary>
+    /// <summary>Makes a node that is a canvas; it still has to be put into a scene.</summary>
     public static Node Make(string name)
     {
         var node = new Node(name);
@@ -34,10 +34,10 @@ public sealed class Canvas : Layered
         return node;
     }
 
-    /// <summary>Part of another canvas.</summary>
+    /// <summary>Whether this canvas is part of another one.</summary>
     public bool IsNested => Node.Parent?.GetAbove<Canvas>() is not null;
 
-    /// <summary>Has a place of its own among all that is drawn; else it is part of the canvas above.</summary>
+    /// <summary>Whether the canvas has a place of its own among all that is drawn; else it is part of the canvas above.</summary>
     internal bool DrawsApart => !IsNested || SortingLayer != SortingLayer.Canvas || Order != 0;
 
     /// <summary>The canvas whose place before the camera decides about this widget's; none in the world.</summary>
@@ -48,7 +48,7 @@ public sealed class Canvas : Layered
         return root;
     }
 
-    /// <summary>From pixels of the window to where the widgets under them stand, and back.</summary>
+    /// <summary>Turns a pixel of the window into the place where the widgets under it stand; ToScreen turns it back.</summary>
     internal Vector2 ToWorld(Vector2 pixel)
     {
         if (RootOf(Node) is { IsInWorld: false } root) return root.Node.ToWorld(Screen.ToDesign(pixel));
@@ -80,7 +80,7 @@ public sealed class Canvas : Layered
 
     protected internal override void Draw(Painter to) => CanvasTree.Draw(this, to);
 
-    /// <summary>Stands before the camera and as large as what it shows.</summary>
+    /// <summary>Puts the canvas before its camera and makes it as large as what that shows.</summary>
     internal void Follow()
     {
         if (window != Screen.Size)
@@ -98,8 +98,8 @@ public sealed class Canvas : Layered
     }
 
     /// <summary>
-    /// The whole window as a widget inside sees it that hangs under this parent. How parents are scaled does not count:
-    /// they may be popping up at the moment.
+    /// The whole window, as a widget of this canvas sees it that hangs under this parent. How parents are scaled does not count: they
+    /// may be popping up at the moment.
     /// </summary>
     internal Rect WindowIn(Node parent)
     {
@@ -120,7 +120,7 @@ public sealed partial class World
 {
     internal readonly List<Canvas> Canvases = [];
 
-    /// <summary>Before drawing: canvases come before their cameras, and their widgets into place.</summary>
+    /// <summary>Puts canvases before their cameras, and their widgets into place; called before drawing.</summary>
     void LayOut()
     {
         for (int i = 0; i < Canvases.Count; i++)

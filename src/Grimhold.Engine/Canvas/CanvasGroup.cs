@@ -7,7 +7,7 @@ public sealed class CanvasGroup : Component, ITinted
     public bool IsInteractable { get; set; } = true;
     public bool TakesPointer { get; set; } = true;
 
-    /// <summary>For FadeTo; only the alpha counts.</summary>
+    /// <summary>The group's alpha in the form that FadeTo needs; only the alpha of the colour counts.</summary>
     [NotCopied]
     public Color Tint
     {

@@ -11,18 +11,18 @@ public sealed class FitSize : LayoutRule
     public bool FitWidth { get; set => Set(ref field, value); } = true;
     public bool FitHeight { get; set => Set(ref field, value); } = true;
 
-    /// <summary>Widest it may get; a longer text breaks there. 0 is without limit.</summary>
+    /// <summary>The greatest width that the widget may get; a longer text breaks there. 0 is without limit.</summary>
     public float MaxWidth { get; set => Set(ref field, value); }
 
     public float MinWidth { get; set => Set(ref field, value); }
 
-    /// <summary>What the row above has for a text. A longer one makes its letters smaller.</summary>
+    /// <summary>The width that the row above has for this text. A longer text gets smaller letters.</summary>
     internal float Room { get; set => Set(ref field, value); } = float.PositiveInfinity;
 
-    /// <summary>As wide as its text would be without that.</summary>
+    /// <summary>The width that the text would have if the row above did not limit it.</summary>
     internal float Wish { get; private set; }
 
-    /// <summary>Whether it decides about the width, or else the row above.</summary>
+    /// <summary>Whether this component decides about the width, or else the row above.</summary>
     internal bool DecidesWidth => FitWidth && !Given.Width;
 
     (bool Width, bool Height) Given => Node.Parent?.Get<Group>() is { isEnabled: true } group && Get<LayoutItem>() is not { Apart: true }

@@ -1,15 +1,15 @@
 namespace Grimhold.Engine;
 
-/// <summary>Equal cells in rows; or, with a number of rows, in columns from the top.</summary>
+/// <summary>Lays out equal cells in rows; or, with a number of rows, in columns from the top.</summary>
 public sealed class Grid : Group
 {
-    /// <summary>Of each child; by 0 the largest child gives the measure and all keep their own size.</summary>
+    /// <summary>The size of each cell; by 0 the largest child gives the measure and all keep their own size.</summary>
     public Vector2 CellSize { get; set => Set(ref field, value); }
 
-    /// <summary>0: as many as there is room for.</summary>
+    /// <summary>The number of columns; 0 makes as many as there is room for.</summary>
     public int Columns { get; set => Set(ref field, value); }
 
-    /// <summary>Set for grids that grow to the right: the children fill one column after the other.</summary>
+    /// <summary>The number of rows, set for grids that grow to the right: the children fill one column after the other.</summary>
     public int Rows { get; set => Set(ref field, value); }
 
     internal override (bool Width, bool Height) Sizes(Box child) => (CellSize.X > 0 || Grow, CellSize.Y > 0);

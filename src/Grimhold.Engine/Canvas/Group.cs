@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// <summary>Left or top, in the middle, right or bottom.</summary>
+/// <summary>Where something stands within the room it has: left or top, in the middle, right or bottom.</summary>
 public enum Align { Start, Middle, End }
 
 /// <summary>Lines up the children that are on, in their order.</summary>
@@ -8,10 +8,10 @@ public abstract class Group : LayoutRule, IMeasured
 {
     public Sides Padding { get; set => Set(ref field, value); }
 
-    /// <summary>Between one child and the next.</summary>
+    /// <summary>The distance between one child and the next.</summary>
     public float Gap { get; set => Set(ref field, value); }
 
-    /// <summary>Between one line and the next; below 0 the same as the gap.</summary>
+    /// <summary>The distance between one line and the next; below 0 the same as the gap.</summary>
     public float LineGap { get; set => Set(ref field, value); } = -1;
 
     public Align AlignX { get; set => Set(ref field, value); }
@@ -22,7 +22,7 @@ public abstract class Group : LayoutRule, IMeasured
 
     public abstract Vector2 Measure(float width);
 
-    /// <summary>Which sides of a child this decides about, so that its own FitSize leaves them alone.</summary>
+    /// <summary>Which sides of a child this group decides about, so that the child's own FitSize leaves them alone.</summary>
     internal abstract (bool Width, bool Height) Sizes(Box child);
 
     private protected float BetweenLines => LineGap < 0 ? Gap : LineGap;
@@ -43,9 +43,11 @@ public abstract class Group : LayoutRule, IMeasured
 /// <summary>How a widget behaves among the others of its group.</summary>
 public sealed class LayoutItem : LayoutPart
 {
-    /// <summary>Stands where its own box says: a background, a badge on the corner.</summary>
+    /// <summary>
+    /// Whether the widget stands outside of the group's order, where its own box says: a background, a badge on the corner.
+    /// </summary>
     public bool Apart { get; set => Set(ref field, value); }
 
-    /// <summary>Takes this part of the room that the others leave along the row or column; 0 keeps its own size.</summary>
+    /// <summary>The part that the widget takes of the room that the others leave along the row or column; 0 keeps its own size.</summary>
     public float Share { get; set => Set(ref field, value); }
 }

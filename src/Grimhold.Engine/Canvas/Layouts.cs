@@ -1,13 +1,15 @@
 namespace Grimhold.Engine;
 
-/// <summary>Has a size by nature: a text, a picture, a row of widgets. Whoever gets another one calls Node.Changed().</summary>
+/// <summary>
+/// A component that has a size by nature: a text, a picture, a row of widgets. Whoever gets another one calls Node.Changed().
+/// </summary>
 public interface IMeasured
 {
-    /// <summary>Width: what there is for a text to break in; infinite if it may run on.</summary>
+    /// <summary>The size by nature. The width is what there is for a text to break in; infinite if it may run on.</summary>
     Vector2 Measure(float width);
 }
 
-/// <summary>Has a say in how widgets lie: a change of it lays them out anew before the next drawing.</summary>
+/// <summary>A component that has a say in how widgets lie: a change of it lays them out anew before the next drawing.</summary>
 public abstract class LayoutPart : Component
 {
     private protected void Set<T>(ref T field, T value)
@@ -21,7 +23,7 @@ public abstract class LayoutPart : Component
     protected internal override void OnDisabled() => Node.Changed();
 }
 
-/// <summary>Sizes or places widgets, once before drawing and only where something changed; inner ones first.</summary>
+/// <summary>A component that sizes or places widgets, once before drawing and only where something changed; inner ones first.</summary>
 public abstract class LayoutRule : LayoutPart
 {
     protected internal abstract void Apply();
@@ -31,7 +33,10 @@ static class Layouts
 {
     const int Rounds = 4; // a text that breaks in the width it was given is higher than before, and moves the next one
 
-    /// <summary>Leaves the tree clean. A rule that resizes a child makes it dirty again, and so the tree gets another round.</summary>
+    /// <summary>
+    /// Lays out a node with all below it, and leaves the tree clean. A rule that resizes a child makes it dirty again,
+    /// and so the tree gets another round.
+    /// </summary>
     public static void Run(Node n)
     {
         for (int round = 0; round < Rounds && n.layoutDirty; round++)

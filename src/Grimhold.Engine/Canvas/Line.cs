@@ -1,12 +1,12 @@
 namespace Grimhold.Engine;
 
-/// <summary>Side by side, from the left.</summary>
+/// <summary>Places widgets side by side, from the left.</summary>
 public sealed class Row : Line
 {
     private protected override bool IsColumn => false;
 }
 
-/// <summary>One below the other, from the top.</summary>
+/// <summary>Places widgets one below the other, from the top.</summary>
 public sealed class Column : Line
 {
     private protected override bool IsColumn => true;
@@ -15,10 +15,10 @@ public sealed class Column : Line
 /// <summary>What row and column share. Sizes are taken as (along, across) the line.</summary>
 public abstract class Line : Group
 {
-    /// <summary>Begins another line when this one is full.</summary>
+    /// <summary>Whether another line begins when one is full.</summary>
     public bool Wrap { get; set => Set(ref field, value); }
 
-    /// <summary>Children are as high as the row, or as wide as the column.</summary>
+    /// <summary>Whether children are made as high as the row, or as wide as the column.</summary>
     public bool Stretch { get; set => Set(ref field, value); }
 
     private protected abstract bool IsColumn { get; }
@@ -108,7 +108,7 @@ public abstract class Line : Group
         }
     }
 
-    /// <summary>Texts that would be too long for the row, or for the column, get less room: their letters become smaller.</summary>
+    /// <summary>Gives less room to texts that would be too long for the row, or for the column: their letters become smaller.</summary>
     void Squeeze(List<Box> items, float room)
     {
         float all = 0, texts = 0;
@@ -129,7 +129,7 @@ public abstract class Line : Group
     static FitSize? TextIn(Box item) =>
         item.Node.Get<Label>() is not null && item.Node.Get<FitSize>() is { isEnabled: true, DecidesWidth: true } fit ? fit : null;
 
-    /// <summary>From the upper left corner inside the padding.</summary>
+    /// <summary>Puts a child at a distance from the upper left corner inside the padding.</summary>
     void Put(Box own, Box item, Vector2 at)
     {
         at = Turn(at);

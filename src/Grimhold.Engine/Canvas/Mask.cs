@@ -1,8 +1,8 @@
 namespace Grimhold.Engine;
 
-/// <summary>Nothing below this node is drawn outside its box.</summary>
+/// <summary>Hides whatever below its node would be drawn outside the node's box.</summary>
 public sealed class Mask : Component
 {
-    /// <summary>Keeps this much more free, in design pixels.</summary>
+    /// <summary>How far beyond the node's box things are still drawn, in design pixels.</summary>
     public float Margin { get; set; }
 }

@@ -1,18 +1,18 @@
 namespace Grimhold.Engine;
 
 /// <summary>
-/// Leaves the screen's column where the window has room beside it, as far as there is room. At 9:16 it stands where its
-/// template says.
+/// Moves a widget out of the screen's column where the window has room beside it, as far as there is room. At 9:16 the widget
+/// stands where its template says.
 /// </summary>
 public sealed class Outward : Component
 {
-    /// <summary>The way, right and down, in design pixels.</summary>
+    /// <summary>How far the widget moves at most, right and down, in design pixels.</summary>
     public Vector2 by;
 
-    /// <summary>Its size at the end of the way.</summary>
+    /// <summary>The factor on the widget's size at the end of its way.</summary>
     public float larger = 1;
 
-    /// <summary>Goes only if this much is free beside the column; 0: bit by bit.</summary>
+    /// <summary>How much room beside the column the widget needs to leave it at all, in design pixels; with 0 it goes bit by bit.</summary>
     public float needs;
 
     const float Margin = 24;
@@ -20,10 +20,10 @@ public sealed class Outward : Component
     Vector2 gone;
     float window, scale;
 
-    /// <summary>Free on each side of the column, in design pixels.</summary>
+    /// <summary>The room that is free on each side of the screen's column, in design pixels.</summary>
     public static float Room => (Screen.Area.Width - Canvas.Size.X) / 2;
 
-    /// <summary>Of its way, for which there is room.</summary>
+    /// <summary>The part of the widget's way for which there is room.</summary>
     float Share
     {
         get
@@ -37,7 +37,7 @@ public sealed class Outward : Component
         }
     }
 
-    /// <summary>It covers nothing of the column.</summary>
+    /// <summary>Whether the widget has gone the whole way, so that it covers nothing of the column.</summary>
     public bool IsOut => Share == 1;
 
     protected internal override void OnEnabled() => Place();

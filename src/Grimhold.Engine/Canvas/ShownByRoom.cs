@@ -1,12 +1,15 @@
 namespace Grimhold.Engine;
 
 /// <summary>
-/// The text or picture of its node, or all that its group holds, is only seen while this much is free on each side of the screen's column,
-/// in design pixels.
+/// Shows the text or picture of its node, or all that its group holds, only while there is a certain room on
+/// each side of the screen's column.
 /// </summary>
 public sealed class ShownByRoom : Component
 {
-    /// <summary>From this much room on, and below that much: below="1" is for windows that are no wider than the design.</summary>
+    /// <summary>
+    /// From how much room on, and below how much, the node is seen, in design pixels: below="1" is for windows
+    /// that are no wider than the design.
+    /// </summary>
     public float from, below = float.PositiveInfinity;
 
     protected internal override void OnEnabled() => Show();

@@ -8,18 +8,22 @@ public sealed class Button : Pressable
 
     public Signal Clicked { get; set; } = new();
 
-    /// <summary>At once with the finger: for previews that follow it and act on the release.</summary>
+    /// <summary>Raised at once when the finger comes down: for previews that follow it and act on the release.</summary>
     public Signal Pressed { get; set; } = new();
     public Signal Released { get; set; } = new();
 
-    /// <summary>Held this long it clicks, and then again and again; 0 never does. The release is no further click then.</summary>
+    /// <summary>
+    /// The seconds after which a held button clicks, and then again and again; 0 never does. The release is no further click then.
+    /// </summary>
     public float RepeatAfter { get; set; }
     public float RepeatEvery { get; set; } = 0.1f;
 
-    /// <summary>Seconds after a click in which it takes no other: a double click must not pay again for what nobody has seen yet.</summary>
+    /// <summary>
+    /// The seconds after a click in which the button takes no other: a double click must not pay again for what nobody has seen yet.
+    /// </summary>
     public float RestsFor { get; set; }
 
-    /// <summary>As if the player had clicked, whatever the state of the button.</summary>
+    /// <summary>Raises Clicked as if the player had clicked, whatever the state of the button.</summary>
     public void Click() => Clicked.Raise();
 
     protected internal override void OnPointerDown(PointerEvent e)

@@ -8,7 +8,9 @@ public sealed class Carousel : PageView
     private protected override float Step => PageWidth > 0 ? PageWidth : (PageCount > 0 ? Inner!.Node.Child(0).Box?.Size.X ?? 0 : 0) + Gap;
     private protected override int MostPages => 4;
 
-    /// <summary>1 in the middle, less the further away, down to "far" from the next card's place on.</summary>
+    /// <summary>
+    /// The scale of a card by its place: 1 in the middle, less the further away, down to "far" from the next card's place on.
+    /// </summary>
     public float ScaleOf(int card, float far)
     {
         if (Inner is not { } c) return far;

@@ -11,14 +11,14 @@ public sealed class CellList : Component
 
     public float Gap;
 
-    /// <summary>0: as many as there is room for.</summary>
+    /// <summary>The number of cells side by side; 0 makes as many as there is room for.</summary>
     public int Columns;
     public Align AlignX = Align.Middle;
 
-    /// <summary>One row that scrolls to the side.</summary>
+    /// <summary>Whether the list is one row that scrolls to the side.</summary>
     public bool IsSideways;
 
-    /// <summary>Of each cell; by 0 they keep their own size.</summary>
+    /// <summary>The size of each cell; by 0 the cells keep their own size.</summary>
     public Vector2 CellSize;
 
     readonly List<Node> cells = [];

@@ -12,7 +12,7 @@ public abstract class Control : Component
     /// <summary>Plays the sound of a click; the game sets it.</summary>
     public static Action<Control>? Sound { get; set; }
 
-    /// <summary>Of its own; see CanUse.</summary>
+    /// <summary>Whether the control itself is enabled; CanUse also asks the groups above.</summary>
     public bool IsInteractable
     {
         get => isInteractable;
@@ -24,10 +24,10 @@ public abstract class Control : Component
         }
     }
 
-    /// <summary>Clicks without a sound.</summary>
+    /// <summary>Whether the control clicks without a sound.</summary>
     public bool IsSilent { get; set; }
 
-    /// <summary>On, and neither this nor a group above is disabled.</summary>
+    /// <summary>Whether the player can use the control: it is on, and neither it nor a group above is disabled.</summary>
     public bool CanUse
     {
         get
@@ -39,13 +39,13 @@ public abstract class Control : Component
         }
     }
 
-    /// <summary>Small pictures can be pressed a little beside them.</summary>
+    /// <summary>How far beside itself the control can be pressed, in design pixels: pictures smaller than a finger need that.</summary>
     internal Vector2 TouchMargin => Vector2.Max(Vector2.Zero, (new Vector2(Finger) - (Node.Box?.Size ?? Vector2.Zero)) / 2);
 
-    /// <summary>Pictures and places follow the control's state.</summary>
+    /// <summary>Makes pictures and places follow the control's state.</summary>
     protected virtual void LookChanged() { }
 
-    /// <summary>The finger that pressed it slid off or came back.</summary>
+    /// <summary>Tells that the finger that pressed the control slid off it or came back.</summary>
     internal virtual void PressedOver(bool isOver) { }
 
     protected void PlaySound()

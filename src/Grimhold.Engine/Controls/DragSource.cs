@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// <summary>Can be dragged onto a DropTarget. In a list the finger scrolls at once and drags after a moment's rest.</summary>
+/// <summary>Lets a widget be dragged onto a DropTarget. In a list the finger scrolls at once and drags after a moment's rest.</summary>
 public sealed class DragSource : Component, ITakesDrags
 {
     const float Rest = 0.3f, Back = 0.15f;
@@ -11,15 +11,17 @@ public sealed class DragSource : Component, ITakesDrags
     Canvas? above; // lifts the widget out of its list and over all others
     Vector2 home;
 
-    /// <summary>What is dragged, for the target.</summary>
+    /// <summary>The thing that the dragged widget stands for; the target reads it.</summary>
     [NotCopied] public object? Load { get; set; }
 
-    /// <summary>Follows the finger while something is dragged, and is off otherwise; without one the widget itself does.</summary>
+    /// <summary>
+    /// A widget that follows the finger while something is dragged, and is off otherwise; without one the dragged widget itself does.
+    /// </summary>
     public Node? Preview;
 
     public Signal Started { get; set; } = new();
 
-    /// <summary>On a target or beside all of them.</summary>
+    /// <summary>Raised when the drag is over, with the target it ended on, or none beside all of them.</summary>
     public Signal<DropTarget?> Ended { get; set; } = new();
 
     bool ITakesDrags.TakesDrag(Vector2 way)
@@ -75,7 +77,7 @@ public sealed class DragSource : Component, ITakesDrags
             if (target.Highlight.OrNull() is { } highlight) highlight.IsOn = isOn && target.Takes(this);
     }
 
-    /// <summary>Of those under the finger the one whose middle is nearest.</summary>
+    /// <summary>The target under the finger; of several the one whose middle is nearest.</summary>
     DropTarget? TargetAt(Vector2 world)
     {
         DropTarget? nearest = null;
@@ -99,13 +101,13 @@ public sealed class DragSource : Component, ITakesDrags
     }
 }
 
-/// <summary>Takes what is dropped on it.</summary>
+/// <summary>A widget that takes what is dropped on it.</summary>
 public sealed class DropTarget : Component
 {
-    /// <summary>Shown while something is dragged that may be dropped here.</summary>
+    /// <summary>A mark that is shown while something is dragged that may be dropped on this target.</summary>
     public Node? Highlight;
 
-    /// <summary>Refuses what it answers false to; takes everything unless set.</summary>
+    /// <summary>Answers whether the target takes what is dragged; it takes everything unless this is set.</summary>
     [NotCopied] public Func<DragSource, bool>? Accepts { get; set; }
 
     public Signal<DragSource> Dropped { get; set; } = new();

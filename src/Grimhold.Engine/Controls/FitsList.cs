@@ -7,13 +7,15 @@ public sealed class FitsList : LayoutRule
 {
     public ScrollList List;
 
-    /// <summary>While the list is empty: for what stands in its place.</summary>
+    /// <summary>The widget's height while the list is empty: for what stands in the list's place.</summary>
     public float Least { get; set => Set(ref field, value); }
 
-    /// <summary>The template's height.</summary>
+    /// <summary>The greatest height that the widget may get: the template's.</summary>
     public float Most { get; set => Set(ref field, value); }
 
-    /// <summary>While it is shown it only grows: nothing moves under the finger that takes something out of the list.</summary>
+    /// <summary>
+    /// Whether the widget only grows while it is shown: nothing moves under the finger that takes something out of the list.
+    /// </summary>
     public bool Keeps { get; set => Set(ref field, value); }
 
     float reached;

@@ -12,33 +12,33 @@ public class PageView : Scroller
     float left, seconds, from; // of a glide that takes a set time
     bool isChanging;
 
-    /// <summary>From one page to the next; 0 is the width of the view.</summary>
+    /// <summary>The distance from one page to the next; 0 is the width of the view.</summary>
     public float PageWidth { get; set; }
 
-    /// <summary>A drag or a glide begins.</summary>
+    /// <summary>Raised when a drag or a glide begins.</summary>
     public Signal ChangeStarted { get; set; } = new();
 
-    /// <summary>Another page is the nearest to the middle.</summary>
+    /// <summary>Raised when another page has become the nearest to the middle.</summary>
     public Signal<int> Changed { get; set; } = new();
 
-    /// <summary>At rest on a page.</summary>
+    /// <summary>Raised when the view has come to rest on a page.</summary>
     public Signal<int> ChangeEnded { get; set; } = new();
 
     private protected virtual float Step => PageWidth > 0 ? PageWidth : View.Width;
 
-    /// <summary>A quick flick moves on by this many pages at most.</summary>
+    /// <summary>The greatest number of pages that a quick flick moves on by.</summary>
     private protected virtual int MostPages => 1;
 
     public int PageCount => Inner?.Node.ChildCount ?? 0;
 
-    /// <summary>The one nearest to the middle.</summary>
+    /// <summary>The page nearest to the middle, counted from 0.</summary>
     public int CurrentPage => Math.Max(0, shown);
 
     /// <summary>Where the content stands when a page is in the middle.</summary>
     private protected float XOf(int page) => View.Centre.X - page * Step;
     float PageAt(float x) => (View.Centre.X - x) / MathF.Max(1, Step);
 
-    /// <summary>Glides there in so many seconds, at once by 0. Pages beyond the ends lead to the last one.</summary>
+    /// <summary>Glides to a page in so many seconds, at once by 0. Pages beyond the ends lead to the last one.</summary>
     public void GoTo(int page, float seconds = 0.3f)
     {
         if (Node.IsActive && Node.layoutDirty) Node.ForceLayout();

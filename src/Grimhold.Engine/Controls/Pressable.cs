@@ -16,26 +16,26 @@ public abstract class Pressable : Control
     Action<float>? sink;
     bool isPushed, isGreyed;
 
-    /// <summary>What changes its look; the picture on the same node unless set.</summary>
+    /// <summary>The picture that changes with the control's state; the one on the same node unless set.</summary>
     public Image? Picture;
 
-    /// <summary>Stays as it is when it can't be pressed.</summary>
+    /// <summary>Whether the control keeps its look when it can't be pressed.</summary>
     public bool KeepsLook { get; set; }
 
-    /// <summary>The mouse rests on it.</summary>
+    /// <summary>Whether the mouse rests on the control.</summary>
     public bool IsUnderMouse => ReferenceEquals(World.Now.Input.Lit, this);
 
-    /// <summary>A page, or the whole screen: what it would take to light it is more than a hint.</summary>
+    /// <summary>Whether the control is a page, or the whole screen: what it would take to light it is more than a hint.</summary>
     internal bool IsPage => Node.Box is { } box && box.Size.Y > PageHeight;
 
-    /// <summary>As large as while nobody presses it; so begin its copies, too, which are often made by its own click.</summary>
+    /// <summary>The control's scale while nobody presses it; so begin its copies, too, which are often made by its own click.</summary>
     public Vector2 RestScale
     {
         get => isPushed || motion.IsRunning ? rest : Node.Scale;
         set => Node.Scale = value;
     }
 
-    /// <summary>The finger is on it.</summary>
+    /// <summary>Whether the finger is on the control.</summary>
     public bool IsPushed
     {
         get => isPushed;

@@ -9,7 +9,7 @@ public sealed class ScrollBar : Component, ITakesDrags
 
     ScrollList? list;
 
-    /// <summary>Its first child unless set.</summary>
+    /// <summary>The part that slides along the bar; its first child unless set.</summary>
     public Box? Thumb;
 
     Box? Inner => Thumb.OrNull() ?? (Thumb = Node.ChildCount > 0 ? Node.Child(0).Box : null);
@@ -47,7 +47,7 @@ public sealed class ScrollBar : Component, ITakesDrags
         if (Inner is { } thumb) MoveTo(thumb.Rect.Through(thumb.Node.LocalMatrix).Centre + Node.Matrix.Inverse().ApplyDirection(e.Delta));
     }
 
-    /// <summary>The middle of the thumb.</summary>
+    /// <summary>Scrolls the list so that the middle of the thumb comes to this point of the bar.</summary>
     void MoveTo(Vector2 own)
     {
         if (list.OrNull() is not { } of || Inner is not { } thumb || Node.Box is not { } track) return;

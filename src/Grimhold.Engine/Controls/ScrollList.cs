@@ -13,7 +13,7 @@ public sealed class ScrollList : Scroller
     public bool IsVertical { get; set; } = true;
     public bool IsHorizontal { get; set; }
 
-    /// <summary>Beside the list; seen only if there is something to scroll.</summary>
+    /// <summary>The scroll bar beside the list; seen only if there is something to scroll.</summary>
     public ScrollBar? Bar;
 
     static Rect Area(Box content) => content.Rect.Through(content.Node.LocalMatrix);
@@ -23,7 +23,7 @@ public sealed class ScrollList : Scroller
 
     // ---------------------------------------------------------------- position
 
-    /// <summary>0 is the left end, 1 the right one.</summary>
+    /// <summary>How far the list is scrolled to the side: 0 is the left end, 1 the right one.</summary>
     [NotCopied]
     public float HorizontalPosition
     {
@@ -31,7 +31,7 @@ public sealed class ScrollList : Scroller
         set => GoTo(value, VerticalPosition);
     }
 
-    /// <summary>1 is the top, 0 the bottom.</summary>
+    /// <summary>How far the list is scrolled up: 1 is the top, 0 the bottom.</summary>
     [NotCopied]
     public float VerticalPosition
     {
@@ -57,7 +57,7 @@ public sealed class ScrollList : Scroller
         static float Part(float p) => float.IsNaN(p) ? 0 : Math.Clamp(p, 0, 1);
     }
 
-    /// <summary>Or the ends are not where they seem.</summary>
+    /// <summary>Lays the list out if something in it has changed; or the ends are not where they seem.</summary>
     void LayOutFirst()
     {
         if (Node.IsActive && Node.layoutDirty) Node.ForceLayout();
@@ -107,7 +107,7 @@ public sealed class ScrollList : Scroller
         wheel = Vector2.Zero;
     }
 
-    /// <summary>A row that lies sideways follows both wheels.</summary>
+    /// <summary>Scrolls by steps of the mouse's wheels. A row that lies sideways follows both wheels.</summary>
     private protected override bool Roll(Box content, Vector2 steps)
     {
         var hidden = Hidden(content);

@@ -17,13 +17,13 @@ public abstract class Scroller : LayoutRule, ITakesDrags, ITakesWheel
     bool isHeld, isFresh, isMoving;
     private protected Vector2 velocity; // design pixels a second
 
-    /// <summary>What is moved; the first child unless set.</summary>
+    /// <summary>The box that is moved within the view; the first child unless set.</summary>
     public Box? Content;
 
-    /// <summary>The content can be pulled beyond its ends.</summary>
+    /// <summary>Whether the content can be pulled beyond its ends.</summary>
     public bool IsElastic { get; set; } = true;
 
-    /// <summary>By finger, glide, wheel or code.</summary>
+    /// <summary>Raised when the content has moved: by finger, glide, wheel or code.</summary>
     public Signal Moved { get; set; } = new();
 
     public bool IsMoving => isHeld || isMoving;
@@ -50,7 +50,7 @@ public abstract class Scroller : LayoutRule, ITakesDrags, ITakesWheel
         if (moves) HasMoved();
     }
 
-    /// <summary>How far it would be out of its range there.</summary>
+    /// <summary>How far the content would have to move to lie within its range if it stood at this position.</summary>
     private protected Vector2 OutAt(Box content, Vector2 position)
     {
         var now = content.Node.Position;
@@ -62,7 +62,9 @@ public abstract class Scroller : LayoutRule, ITakesDrags, ITakesWheel
 
     private protected virtual void HasMoved() => Moved.Raise();
 
-    /// <summary>After the content was laid out: a new size moves it into its range at once.</summary>
+    /// <summary>
+    /// Moves the content into its range at once when it or the view has a new size; called after the content was laid out.
+    /// </summary>
     protected internal override void Apply()
     {
         if (Inner is not { } c) return;
@@ -79,7 +81,7 @@ public abstract class Scroller : LayoutRule, ITakesDrags, ITakesWheel
     bool ITakesDrags.TakesDrag(Vector2 way) => Inner is { } c && TakesDrag(c, Node.Matrix.Inverse().ApplyDirection(way));
     private protected abstract bool TakesDrag(Box content, Vector2 way);
 
-    /// <summary>The part of a movement that this one follows.</summary>
+    /// <summary>The part of a movement that this scroller follows.</summary>
     private protected abstract Vector2 Along(Vector2 way);
 
     protected internal override void OnPointerDown(PointerEvent e)
@@ -107,7 +109,7 @@ public abstract class Scroller : LayoutRule, ITakesDrags, ITakesWheel
         Put(c, reach + lacks - (IsElastic ? new(Pulled(lacks.X, View.Width), Pulled(lacks.Y, View.Height)) : Vector2.Zero));
     }
 
-    /// <summary>The further out, the harder it goes.</summary>
+    /// <summary>How far the content gives way when it is pulled this far beyond its end: the further out, the harder it goes.</summary>
     static float Pulled(float far, float size) => size <= 0 ? 0 : MathF.Sign(far) * (1 - 1 / (MathF.Abs(far) * Pull / size + 1)) * size;
 
     protected internal override void OnPointerUp(PointerEvent e)

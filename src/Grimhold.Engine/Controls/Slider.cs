@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// <summary>An amount between two ends.</summary>
+/// <summary>A control that sets an amount between two ends.</summary>
 public sealed class Slider : Control, ITakesDrags
 {
     float wanted; // may lie outside until the range is known
@@ -8,10 +8,10 @@ public sealed class Slider : Control, ITakesDrags
     public float Min { get; set => Change(ref field, value); }
     public float Max { get; set => Change(ref field, value); } = 1;
 
-    /// <summary>Whole numbers only.</summary>
+    /// <summary>Whether the slider has whole numbers only.</summary>
     public bool IsWhole { get; set; }
 
-    /// <summary>Always within the range; what is not a number is its beginning.</summary>
+    /// <summary>The amount that is set, always within the range; what is not a number is the beginning of the range.</summary>
     public float Value
     {
         get
@@ -22,13 +22,13 @@ public sealed class Slider : Control, ITakesDrags
         set => Change(ref wanted, value);
     }
 
-    /// <summary>Reports every other value, also one set by code.</summary>
+    /// <summary>Raised with the new value whenever it is another one, also if code has set it.</summary>
     public Signal<float> Changed { get; set; } = new();
 
     /// <summary>The coloured part of the bar.</summary>
     public Image? Filling;
 
-    /// <summary>Moves along the box of the slider.</summary>
+    /// <summary>The knob, which moves along the box of the slider.</summary>
     public Box? Knob;
 
     public float Share => Max > Min ? (Value - Min) / (Max - Min) : 0;
@@ -39,7 +39,7 @@ public sealed class Slider : Control, ITakesDrags
         LookChanged();
     }
 
-    /// <summary>For the buttons beside it: one, or a tenth of the range.</summary>
+    /// <summary>Adds a step, for the button beside the slider: one, or a tenth of the range.</summary>
     public void Increase() => Value += IsWhole ? 1 : (Max - Min) / 10;
     public void Decrease() => Value -= IsWhole ? 1 : (Max - Min) / 10;
 

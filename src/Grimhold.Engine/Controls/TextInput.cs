@@ -16,7 +16,7 @@ public sealed class TextInput : Control
 
     public Signal<string> Changed { get; set; } = new();
 
-    /// <summary>Enter was pressed.</summary>
+    /// <summary>Raised when Enter was pressed.</summary>
     public Signal<string> Submitted { get; set; } = new();
 
     public Label Label;
@@ -24,10 +24,10 @@ public sealed class TextInput : Control
     /// <summary>A thin picture that stands where the next letter comes.</summary>
     public Box? Caret;
 
-    /// <summary>Shown while nothing is written.</summary>
+    /// <summary>A hint that is shown while nothing is written.</summary>
     public Node? Hint;
 
-    /// <summary>In letters; what does not fit is left out.</summary>
+    /// <summary>The greatest length of the text in letters; what does not fit is left out.</summary>
     public int MaxLength { get; set; } = 64;
     public InputKind Kind { get; set; }
 
@@ -42,12 +42,12 @@ public sealed class TextInput : Control
         }
     }
 
-    /// <summary>Letters go to a field, so they are no commands.</summary>
+    /// <summary>Whether the player writes in a field: letters go there, so they are no commands.</summary>
     public static bool IsTyping => World.Now.Input.Focus.OrNull() is not null;
 
     public bool IsFocused => World.Now.Input.Focus == this;
 
-    /// <summary>From now on the keys write here.</summary>
+    /// <summary>Makes the keys write in this field from now on.</summary>
     public void Focus()
     {
         if (CanUse) World.Now.Input.SetFocus(this);
@@ -108,7 +108,7 @@ public sealed class TextInput : Control
             }
     }
 
-    /// <summary>What is typed next takes the place of all that is there.</summary>
+    /// <summary>Chooses the whole text: what is typed next takes the place of all that is there.</summary>
     public void ChooseAll()
     {
         isAllChosen = text.Length > 0;
@@ -154,7 +154,7 @@ public sealed class TextInput : Control
         LookChanged();
     }
 
-    /// <summary>Accents and their letters go together.</summary>
+    /// <summary>The place behind the next letter. Accents and their letters go together.</summary>
     int After(int at) => at >= text.Length ? text.Length : at + StringInfo.GetNextTextElementLength(text, at);
 
     int Before(int at)
@@ -164,7 +164,10 @@ public sealed class TextInput : Control
         return from;
     }
 
-    /// <summary>Of what comes from outside: one line, without control characters, no longer than there is room, no half letters.</summary>
+    /// <summary>
+    /// What the field takes of a text from outside: one line, without control characters, no longer than
+    /// there is room, no half letters.
+    /// </summary>
     string Fitting(string from, int room)
     {
         var fits = new System.Text.StringBuilder();

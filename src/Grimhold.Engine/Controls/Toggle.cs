@@ -1,21 +1,23 @@
 namespace Grimhold.Engine;
 
-/// <summary>On or off: a switch, a check mark, a tab, one of several choices.</summary>
+/// <summary>A control that is on or off: a switch, a check mark, a tab, one of several choices.</summary>
 public sealed class Toggle : Pressable
 {
     bool value;
 
-    /// <summary>A different value was set, by the player or by code, also while hidden.</summary>
+    /// <summary>Raised when a different value was set, by the player or by code, also while the toggle is hidden.</summary>
     public Signal<bool> Changed { get; set; } = new();
 
-    /// <summary>Only one of its toggles is on. Unless set, the nearest group above.</summary>
+    /// <summary>The group in which only one toggle is on. Unless set, the nearest group above.</summary>
     public ToggleGroup? Group;
 
-    /// <summary>Shown in one state only: a check mark, a golden frame, another word.</summary>
+    /// <summary>
+    /// A node that is seen only while the toggle is on, as ShownOff is while it is off: a check mark, a golden frame, another word.
+    /// </summary>
     public Node? ShownOn;
     public Node? ShownOff;
 
-    /// <summary>The picture in each state.</summary>
+    /// <summary>The picture while the toggle is on; SpriteOff is the one while it is off.</summary>
     public Sprite? SpriteOn;
     public Sprite? SpriteOff;
 
@@ -25,7 +27,7 @@ public sealed class Toggle : Pressable
         set => Set(value, report: true);
     }
 
-    /// <summary>For handlers that flip or store the state themselves.</summary>
+    /// <summary>Sets the value without raising Changed: for handlers that flip or store the state themselves.</summary>
     public void SetSilently(bool on) => Set(on, report: false);
 
     void Set(bool on, bool report)
@@ -71,7 +73,7 @@ public sealed class Toggle : Pressable
     }
 }
 
-/// <summary>Of its toggles one is on. A click can't switch off the last one; code can.</summary>
+/// <summary>A group of toggles of which one is on. A click can't switch off the last one; code can.</summary>
 public sealed class ToggleGroup : Component
 {
     [NotCopied] public Toggle? Current { get; internal set; }

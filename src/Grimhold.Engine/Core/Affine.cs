@@ -36,7 +36,7 @@ public readonly struct Affine
     public static float Sin(float degrees) =>
         degrees switch { 0 or 180 or -180 => 0, 90 => 1, -90 or 270 => -1, _ => MathF.Sin(degrees * (MathF.PI / 180)) };
 
-    /// <summary>Scales, then turns (degrees, counter-clockwise where y points up), then moves.</summary>
+    /// <summary>A transformation that scales, then turns (degrees, counter-clockwise where y points up), then moves.</summary>
     public static Affine Of(Vector2 position, float degrees, Vector2 scale)
     {
         if (degrees == 0) return new(scale.X, 0, 0, scale.Y, position.X, position.Y);
@@ -54,7 +54,7 @@ public readonly struct Affine
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public Vector2 ApplyDirection(Vector2 p) => First(Turn(Vector128.Create(p.X), Vector128.Create(p.Y)));
 
-    /// <summary>Two points at once: from x1 x1 x2 x2 and y1 y1 y2 y2 to x1 y1 x2 y2.</summary>
+    /// <summary>Transforms two points at once: from x1 x1 x2 x2 and y1 y1 y2 y2 to x1 y1 x2 y2.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal Vector128<float> Apply(Vector128<float> x, Vector128<float> y) => Turn(x, y) + origin;
 
@@ -65,7 +65,7 @@ public readonly struct Affine
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Vector2 First(Vector128<float> points) => new(points[0], points[1]);
 
-    /// <summary>The right one is applied first.</summary>
+    /// <summary>Joins two transformations into one; the right one is applied first.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static Affine operator *(in Affine m, in Affine n) => new(m.Turn(Xs(n.axes), Ys(n.axes)), m.Apply(Xs(n.origin), Ys(n.origin)));
 
@@ -75,11 +75,11 @@ public readonly struct Affine
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Vector128<float> Ys(Vector128<float> points) => Vector128.Shuffle(points, Vector128.Create(1, 1, 3, 3));
 
-    /// <summary>The point that is led to this one. Most parents only move their children.</summary>
+    /// <summary>Finds the point that this transformation leads to the given one. Most parents only move their children.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public Vector2 Undo(Vector2 p) => axes == Identity.axes ? new(p.X - X, p.Y - Y) : Inverse().Apply(p);
 
-    /// <summary>A flat figure (scale 0) has no inverse; it answers the origin.</summary>
+    /// <summary>The transformation that undoes this one. A flat figure (scale 0) has no inverse; it answers the origin.</summary>
     public Affine Inverse()
     {
         float det = Determinant;

@@ -9,7 +9,7 @@ namespace Grimhold.Engine;
 /// </summary>
 static class Ahead
 {
-    /// <summary>So many objects early.</summary>
+    /// <summary>How many objects early a loop fetches the next one.</summary>
     public const int Steps = 4;
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

@@ -1,13 +1,15 @@
 namespace Grimhold.Engine;
 
-/// <summary>Listening to signals that outlive the listener, with nothing to take back by hand.</summary>
+/// <summary>The part of a component that listens to signals which outlive it, with nothing to take back by hand.</summary>
 public abstract partial class Component
 {
     sealed record Listening(object Signal, Delegate Handler, Action End, Action? Show = null);
 
     List<Listening>? listenings;
 
-    /// <summary>Until this component is destroyed, also while it is switched off. Asking twice counts once.</summary>
+    /// <summary>
+    /// Calls the handler at each signal until this component is destroyed, also while it is switched off. Asking twice counts once.
+    /// </summary>
     public void Listen(Signal signal, Action handler)
     {
         if (IsGone || IsListening(signal, handler)) return;
@@ -46,7 +48,7 @@ public abstract partial class Component
         return false;
     }
 
-    /// <summary>Catches up with what happened while it was off.</summary>
+    /// <summary>Lets the component catch up with what happened while it was off.</summary>
     internal void ShowWatched()
     {
         for (int i = 0; i < listenings?.Count; i++) listenings[i].Show?.Invoke();

@@ -21,7 +21,7 @@ public abstract partial class Component
     /// <summary>The object this belongs to. Stays readable after destruction.</summary>
     [NotCopied] public Node Node { get; internal set; } = null!;
 
-    /// <summary>The component's own switch.</summary>
+    /// <summary>The component's own switch; IsActiveAndOn also asks the object.</summary>
     public bool IsOn
     {
         get => isOn;
@@ -34,21 +34,21 @@ public abstract partial class Component
         }
     }
 
-    /// <summary>Switched on, on an active object, and not destroyed.</summary>
+    /// <summary>Whether the component is switched on, on an active object, and not destroyed.</summary>
     public bool IsActiveAndOn => isOn && !IsGone && Node is { } n && n.IsActive;
 
-    /// <summary>True from the moment of destruction, when references start to read as none.</summary>
+    /// <summary>Whether the component was destroyed: true from that moment on, when references start to read as none.</summary>
     public bool IsGone { get; internal set; }
 
-    /// <summary>Once, when the object is first active. Set static instances here.</summary>
+    /// <summary>Called once, when the object is first active. Set static instances here.</summary>
     protected internal virtual void OnCreated() { }
-    /// <summary>At every activation.</summary>
+    /// <summary>Called whenever the component comes on, or its object becomes active.</summary>
     protected internal virtual void OnEnabled() { }
-    /// <summary>Once, in the start pass after the component was made: its maker has set it up by then.</summary>
+    /// <summary>Called once, in the start pass after the component was made: its maker has set it up by then.</summary>
     protected internal virtual void OnStarted() { }
     protected internal virtual void OnFixedStep() { }
     protected internal virtual void OnFrame() { }
-    /// <summary>For what moves by itself, after the tweens.</summary>
+    /// <summary>Called in every frame after the tweens, for what moves by itself.</summary>
     protected internal virtual void OnAnimation() { }
     protected internal virtual void OnLateFrame() { }
     protected internal virtual void OnDisabled() { }
@@ -77,19 +77,21 @@ public abstract partial class Component
     public override int GetHashCode() => age.GetHashCode();
 }
 
-/// <summary>Run-time state that a copy must not take over.</summary>
+/// <summary>Marks run-time state that a copy must not take over.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class NotCopiedAttribute : Attribute;
 
 /// <summary>
-/// A plain class whose fields hold parts of a tree (a row of labels, say): it is copied along with the component that holds it.
+/// Marks a plain class whose fields hold parts of a tree (a row of labels, say): it is copied along with the component that holds it.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class CopiedAttribute : Attribute;
 
 public static class Existing
 {
-    /// <summary>"?.", "??" and "is null" do not see that something was destroyed; this turns it into a real null for them.</summary>
+    /// <summary>
+    /// Turns a destroyed component into a real null for "?.", "??" and "is null", which do not see that it was destroyed.
+    /// </summary>
     public static T? OrNull<T>(this T? c) where T : Component => c is null || c.IsGone ? null : c;
     public static Node? OrNull(this Node? n) => n is null || n.IsGone ? null : n;
 }

@@ -10,7 +10,10 @@ namespace Grimhold.Engine;
 /// </summary>
 public static class Copying
 {
-    /// <summary>A copy under a parent keeps the source's local place; without a parent it stands at the top of the scene.</summary>
+    /// <summary>
+    /// Makes a copy and hangs it under a parent, where it keeps the source's local place; without a parent it
+    /// stands at the top of the scene.
+    /// </summary>
     public static Node Copy(this Node source, Node? parent = null)
     {
         var copy = Double(source);
@@ -37,10 +40,10 @@ public static class Copying
         return copy(source.Node).components[index];
     }
 
-    /// <summary>Makes the next copy now, while there is time, and answers it: it can be made ready further.</summary>
+    /// <summary>Makes the next copy of an object now, while there is time, and answers it: it can be made ready further.</summary>
     public static Node CopyAhead(this Node source) => source.spare ??= Double(source);
 
-    /// <summary>A detached copy: it belongs to no scene until it is hung somewhere.</summary>
+    /// <summary>Makes a detached copy: it belongs to no scene until it is hung somewhere.</summary>
     public static Node Double(Node source)
     {
         if (source.spare is { } ready)
@@ -55,7 +58,7 @@ public static class Copying
         return copy;
     }
 
-    /// <summary>Its turn in a frame comes after that of all who were there when it was taken.</summary>
+    /// <summary>Gives a copy made in advance its turn in a frame after all who were there when it was taken.</summary>
     static void MakeYoung(Node copy)
     {
         copy.age = World.NextAge();

@@ -11,7 +11,9 @@ public static class Log
     /// <summary>Receives every line; the host writes them to the log file, tests collect them.</summary>
     public static Action<string>? Sink { get; set; }
 
-    /// <summary>Tests switch it off: there the console is for the names of those that fail.</summary>
+    /// <summary>
+    /// Whether warnings also go to the console. Tests switch this off: there the console is for the names of those that fail.
+    /// </summary>
     public static bool WarnsOnConsole { get; set; } = true;
 
     public static void Line(string text)
@@ -19,19 +21,19 @@ public static class Log
         lock (gate) Sink?.Invoke(text);
     }
 
-    /// <summary>A line that whoever started the program from a terminal should see at once.</summary>
+    /// <summary>Logs a line that whoever started the program from a terminal should see at once.</summary>
     public static void Warn(string text)
     {
         Line(text);
         if (WarnsOnConsole) Console.Error.WriteLine(text);
     }
 
-    /// <summary>A warning for what would come back every frame.</summary>
+    /// <summary>Warns only the first time, for what would come back every frame.</summary>
     public static void Once(string text) => IsNew(text);
 
     /// <summary>
-    /// As <see cref="Once"/>, for what the game's content lacks: a text, a picture, a sound. The game goes on, a script or test that meets
-    /// it does not.
+    /// Warns once, as <see cref="Once"/> does, of what the game's content lacks: a text, a picture, a sound. The game goes on, a
+    /// script or test that meets it does not.
     /// </summary>
     public static void Missing(string text)
     {
@@ -46,14 +48,16 @@ public static class Log
         return true;
     }
 
-    /// <summary>An error that ended one call while the game goes on.</summary>
+    /// <summary>Logs an error that ended one call while the game goes on.</summary>
     public static void Error(string place, Exception e)
     {
         Warn($"error in {place}: {e}");
         Failed?.Invoke($"error in {place}: {e.Message}");
     }
 
-    /// <summary>For whoever plays the game by a script: no step may leave errors behind.</summary>
+    /// <summary>
+    /// Raised with every error and all missing content, for whoever plays the game by a script: no step may leave errors behind.
+    /// </summary>
     public static event Action<string>? Failed;
 
     internal static void Forget()

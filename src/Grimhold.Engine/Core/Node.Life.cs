@@ -19,10 +19,10 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>On, with all parents on, in a scene.</summary>
+    /// <summary>Whether the node is on, with all its parents on, in a scene.</summary>
     public bool IsActive { get; private set; }
 
-    /// <summary>True from the moment of destruction, when references start to read as none.</summary>
+    /// <summary>Whether the node was destroyed: true from that moment on, when references start to read as none.</summary>
     public bool IsGone { get; internal set; }
 
     /// <summary>Runs all created hooks of the tree, then all enabled hooks, parents first.</summary>
@@ -92,7 +92,9 @@ public sealed partial class Node
         catch (Exception e) { Log.Error($"{c}.OnEnabled", e); }
     }
 
-    /// <summary>The component or its object went off. Routines end with the object, not with the component's own switch.</summary>
+    /// <summary>
+    /// Tells a component that it or its object went off. Routines end with the object, not with the component's own switch.
+    /// </summary>
     internal void DisableOne(Component c)
     {
         if (!IsActive || IsGone) World.Now.Routines.EndAll(c);
@@ -106,7 +108,8 @@ public sealed partial class Node
     // ---------------------------------------------------------------- destruction
 
     /// <summary>
-    /// At once all references read as none; the object leaves the tree at the end of the frame, or after some game seconds.
+    /// Destroys the object, or lets some game seconds pass before. At once all references read as none; the object leaves
+    /// the tree at the end of the frame.
     /// </summary>
     public void Destroy(float after = 0, bool real = false)
     {
@@ -114,7 +117,7 @@ public sealed partial class Node
         else World.Now.Destroy(this);
     }
 
-    /// <summary>Removed on the spot.</summary>
+    /// <summary>Destroys the object and takes it out of the tree on the spot.</summary>
     public void DestroyNow()
     {
         if (IsGone) return;
@@ -137,7 +140,7 @@ public sealed partial class Node
         World.Now.Routines.EndAll(c);
     }
 
-    /// <summary>Runs the last hooks and takes the tree out.</summary>
+    /// <summary>Runs the last hooks of this tree and takes it out of the one above.</summary>
     internal void Remove()
     {
         Unhook();

@@ -10,14 +10,14 @@ public sealed partial class Node
     Affine local, world;
     bool localDirty = true, worldDirty = true;
 
-    /// <summary>Relative to the parent; y points up.</summary>
+    /// <summary>Where the node stands, relative to its parent; y points up.</summary>
     public Vector2 Position
     {
         get => position;
         set { if (position == value) return; position = value; MarkMoved(); }
     }
 
-    /// <summary>Orders drawing only; smaller is in front. Relative to the parent.</summary>
+    /// <summary>The node's depth relative to its parent. It only orders drawing; smaller is in front.</summary>
     public float Depth
     {
         get => depth;
@@ -33,21 +33,21 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Degrees, counter-clockwise.</summary>
+    /// <summary>How far the node is turned, in degrees, counter-clockwise.</summary>
     public float Rotation
     {
         get => rotation;
         set { if (rotation == value) return; rotation = value; MarkMoved(); }
     }
 
-    /// <summary>Turns about the x axis; only foreshortens.</summary>
+    /// <summary>How far the node is turned about the x axis, in degrees; that only foreshortens it.</summary>
     public float TiltX
     {
         get => tiltX;
         set { tiltX = value; MarkMoved(); }
     }
 
-    /// <summary>Turns about the y axis; 180 mirrors the object and its moves in its own frame.</summary>
+    /// <summary>How far the node is turned about the y axis, in degrees; 180 mirrors the object and its moves in its own frame.</summary>
     public float TiltY
     {
         get => tiltY;
@@ -76,7 +76,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>From this node's own frame to the world.</summary>
+    /// <summary>The transformation from this node's own frame to the world.</summary>
     public ref readonly Affine Matrix
     {
         get
@@ -118,10 +118,10 @@ public sealed partial class Node
         set => Rotation = parent is null ? value : value - parent.Matrix.Rotation;
     }
 
-    /// <summary>Turns its upper end into a direction of the world.</summary>
+    /// <summary>Turns the node so that its upper end points into a direction of the world.</summary>
     public void PointAlong(Vector2 direction) => WorldRotation = MathF.Atan2(-direction.X, direction.Y) * (180 / MathF.PI);
 
-    /// <summary>As large as it is drawn, all parents included.</summary>
+    /// <summary>The scale at which the node is drawn, all parents included.</summary>
     public Vector2 WorldScale => parent is null ? scale : parent.WorldScale * scale;
 
     public Place WorldPlace
@@ -140,7 +140,7 @@ public sealed partial class Node
 
     public Vector2 Up => Vector2.Normalize(Matrix.ApplyDirection(Vector2.UnitY));
 
-    /// <summary>Moves along the node's own axes.</summary>
+    /// <summary>Moves the node along its own axes.</summary>
     public void Translate(Vector2 by) =>
         Position += LocalMatrix.ApplyDirection(by)
             / new Vector2(scale.X == 0 ? 1 : MathF.Abs(scale.X), scale.Y == 0 ? 1 : MathF.Abs(scale.Y));

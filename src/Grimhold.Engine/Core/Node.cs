@@ -1,8 +1,8 @@
 namespace Grimhold.Engine;
 
 /// <summary>
-/// Everything in a scene: a name, a place, ordered children, and components that make it do something.
-/// This file holds the tree; Node.Place.cs the place, Node.Life.cs switching and destruction.
+/// Anything that is part of a scene: a name, a place, ordered children, and components that make it do something. This file holds the
+/// tree; Node.Place.cs the place, Node.Life.cs switching and destruction.
 /// </summary>
 public sealed partial class Node
 {
@@ -21,7 +21,7 @@ public sealed partial class Node
 
     public string Name { get; set; }
     public string Tag { get; set; } = "";
-    /// <summary>See Layers; contacts and queries sort by it.</summary>
+    /// <summary>The number of the node's layer, by which contacts and queries sort; see Layers.</summary>
     public int Layer { get; set; }
 
     public Node? Parent => parent;
@@ -30,7 +30,7 @@ public sealed partial class Node
     public IReadOnlyList<Node> Children => children ?? none;
     public IReadOnlyList<Component> Components => components;
 
-    /// <summary>For messages: "Canvas/PopupWin/btnHome".</summary>
+    /// <summary>The names from the top down to this node, for messages: "Canvas/PopupWin/btnHome".</summary>
     public string Path => parent is null ? Name : parent.Path + "/" + Name;
 
     public int Index
@@ -74,7 +74,7 @@ public sealed partial class Node
         Changed();
     }
 
-    /// <summary>In no scene: a template, or a tree that is still being built. Nothing in it runs.</summary>
+    /// <summary>Whether the node is in no scene: a template, or a tree that is still being built. Nothing in it runs.</summary>
     public bool IsDetached
     {
         get
@@ -87,7 +87,7 @@ public sealed partial class Node
 
     internal bool isRoot;
 
-    /// <summary>Raised by changes that may move others: layout runs again before the next drawing.</summary>
+    /// <summary>Tells that something about this node may move others: layout runs again before the next drawing.</summary>
     public void Changed()
     {
         for (var n = this; n is not null; n = n.parent) n.layoutDirty = true;
@@ -121,7 +121,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>On this node, else the nearest below it, active ones only unless asked.</summary>
+    /// <summary>Finds a component on this node, else the nearest below it; on active ones only unless asked.</summary>
     public T? GetBelow<T>(bool inactive = false) where T : class
     {
         if (IsGone || !inactive && !IsActive && !IsDetached) return null;
@@ -132,7 +132,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>Adds all of a type on this node and below it, parents first.</summary>
+    /// <summary>Adds all components of a type on this node and below it to a list, parents first.</summary>
     public void GetAllBelow<T>(List<T> into, bool inactive = false) where T : class
     {
         if (IsGone || !inactive && !IsActive && !IsDetached) return;
@@ -149,7 +149,7 @@ public sealed partial class Node
         return list;
     }
 
-    /// <summary>On this node or the nearest above it.</summary>
+    /// <summary>Finds a component on this node or the nearest above it.</summary>
     public T? GetAbove<T>() where T : class
     {
         for (var n = this; n is not null; n = n.parent)
@@ -157,7 +157,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>It is this node, or hangs somewhere below it.</summary>
+    /// <summary>Whether the other node is this one, or hangs somewhere below it.</summary>
     public bool Holds(Node other)
     {
         for (Node? n = other; n is not null; n = n.parent)
@@ -165,7 +165,7 @@ public sealed partial class Node
         return false;
     }
 
-    /// <summary>A child by name, or by path: "Panel/btnClose". Inactive ones too.</summary>
+    /// <summary>Finds a child by name, or by path: "Panel/btnClose". Inactive ones too.</summary>
     public Node? Find(string path)
     {
         var at = this;

@@ -1,8 +1,8 @@
 namespace Grimhold.Engine;
 
 /// <summary>
-/// Reuses short-lived objects: bullets, effects, coins. Found by the name of its node, or held by who needs it.
-/// What comes back waits below the pool, switched off, and is as its last life left it when it is taken again.
+/// Reuses short-lived objects: bullets, effects, coins. A pool is found by the name of its node, or held by who needs it. What comes
+/// back waits below the pool, switched off, and is as its last life left it when it is taken again.
 /// </summary>
 public sealed class Pool : Component
 {
@@ -18,10 +18,12 @@ public sealed class Pool : Component
     readonly Dictionary<Node, Stock> stocks = [];
     readonly List<Leave> leaving = [];
 
-    /// <summary>None if the scene has no such pool; then the caller skips the step.</summary>
+    /// <summary>Finds a pool by the name of its node; none if the scene has no such pool, and then the caller skips the step.</summary>
     public static Pool? Find([Names("pool")] string name) => World.Now.Pools.GetValueOrDefault(name).OrNull();
 
-    /// <summary>An object with its first hooks behind it, for the caller to arm. Without a parent it stays below the pool.</summary>
+    /// <summary>
+    /// Gives out an object with its first hooks behind it, for the caller to arm. Without a parent it stays below the pool.
+    /// </summary>
     public Node Take(Node template, Vector2 position, Node? parent = null)
     {
         if (IsGone) return Copying.Double(template); // in no scene, so nothing comes of it
@@ -68,7 +70,7 @@ public sealed class Pool : Component
 
     public void Return(Component? c, float after = 0) => Return(c.OrNull()?.Node, after);
 
-    /// <summary>Makes copies in advance, so that a battle need not.</summary>
+    /// <summary>Makes copies of a template in advance, so that a battle need not.</summary>
     public void Fill(Node template, int count)
     {
         var stock = StockOf(template);
@@ -115,7 +117,7 @@ public sealed partial class Node
     internal Pool.Stock? stock;
     internal bool isIdle;
 
-    /// <summary>How often a pool has given it out: who remembers an object sees by it that this is another one by now.</summary>
+    /// <summary>How often a pool has given this object out: who remembers the object sees by it that this is another one by now.</summary>
     public int Life { get; internal set; }
 }
 
@@ -124,8 +126,8 @@ public sealed partial class World
     internal readonly Dictionary<string, Pool> Pools = [];
 
     /// <summary>
-    /// Nothing that was begun in one life may reach into the next: delayed calls, delayed destruction and tweens end.
-    /// Routines have ended when the object went off.
+    /// Ends delayed calls, delayed destruction and tweens of an object that goes back to its pool: nothing that was begun in one life
+    /// may reach into the next. Routines have ended when the object went off.
     /// </summary>
     internal void DropWork(Node tree)
     {

@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// <summary>Lower left corner and size; y points up.</summary>
+/// <summary>An upright box, by its lower left corner and its size; y points up.</summary>
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
     public float Left => X;

@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// <summary>How parts of a scene find each other.</summary>
+/// <summary>Finds objects and components in the running scene, so that its parts need not know each other.</summary>
 public static class Scene
 {
     /// <summary>
@@ -26,7 +26,7 @@ public static class Scene
         return all;
     }
 
-    /// <summary>The oldest active object with this name.</summary>
+    /// <summary>Finds the oldest active object with this name.</summary>
     public static Node? Find(string name) => Oldest(n => n.Name == name);
 
     public static Node? FindByTag(string tag) => Oldest(n => n.Tag == tag);

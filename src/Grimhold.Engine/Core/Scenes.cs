@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// <summary>A scene on its way. It halts at 0.9 and waits for its release.</summary>
+/// <summary>A scene that is being loaded. It halts at 0.9 and waits for its release.</summary>
 public sealed class SceneLoad
 {
     internal Node? tree;
@@ -12,7 +12,7 @@ public sealed class SceneLoad
     public bool IsDone { get; internal set; }
     public bool HasFailed { get; internal set; }
 
-    /// <summary>From now on the new scene takes over as soon as it is ready.</summary>
+    /// <summary>Lets the new scene take over as soon as it is ready.</summary>
     public void Release() => IsReleased = true;
 }
 
@@ -22,18 +22,20 @@ public static class Scenes
     /// <summary>Makes the tree of a scene, without running any hook; answers none for an unknown name.</summary>
     public static Func<string, Node?> Source { get; set; } = _ => null;
 
-    /// <summary>Work that may run beside the game, such as reading pictures; runs before the tree is made.</summary>
+    /// <summary>Begins work that may run beside the game, such as reading pictures, before the tree of a scene is made.</summary>
     public static Func<string, Task>? Prepare { get; set; }
 
     public static string Current { get; internal set; } = "";
 
-    /// <summary>How many have begun: a battle that is fought again is another scene of the same name.</summary>
+    /// <summary>How many scenes have begun: a battle that is fought again is another scene of the same name.</summary>
     internal static int Begun { get; set; }
 
-    /// <summary>So many frames later the new one stands, still behind its cover: time to let go of what the old one needed.</summary>
+    /// <summary>
+    /// The number of frames after which a new scene stands, still behind its cover: time to let go of what the old one needed.
+    /// </summary>
     internal const int Settling = 30;
 
-    /// <summary>The new scene's components are created and enabled, but not started yet.</summary>
+    /// <summary>Raised when the new scene's components are created and enabled, but not started yet.</summary>
     public static event Action<string>? Loaded;
 
     internal static void RaiseLoaded(string name)
@@ -44,10 +46,10 @@ public static class Scenes
             catch (Exception e) { Log.Error($"scene loaded: {name}", e); }
     }
 
-    /// <summary>Begins to load; none if another load runs or no such scene exists. Then the old scene stays.</summary>
+    /// <summary>Begins to load a scene; none if another load runs or no such scene exists. Then the old scene stays.</summary>
     public static SceneLoad? Load([Names("scene")] string name) => World.Now.Loader.Begin(name);
 
-    /// <summary>Loads and switches in the next frame.</summary>
+    /// <summary>Loads a scene and switches to it in the next frame, or as soon as it is ready.</summary>
     public static SceneLoad? Switch([Names("scene")] string name)
     {
         var load = Load(name);
@@ -107,7 +109,8 @@ sealed class SceneLoader
     }
 
     /// <summary>
-    /// The old scene goes first, then the new one comes: the other order would let a replayed battle meet its predecessor.
+    /// Replaces the old scene by the loaded one once that is ready. The old one goes first, then the new one comes: the other order
+    /// would let a replayed battle meet its predecessor.
     /// </summary>
     public void TakeOver()
     {
@@ -148,7 +151,9 @@ sealed class SceneLoader
 
 public sealed partial class World
 {
-    /// <summary>Lists that are only tidied when somebody reads them would keep the scene that has gone, all of it.</summary>
+    /// <summary>
+    /// Drops what has gone from lists that are only tidied when somebody reads them: they would keep the old scene, all of it.
+    /// </summary>
     internal void LetGo()
     {
         Renderers.DropLeft();
@@ -159,7 +164,7 @@ public sealed partial class World
         }
     }
 
-    /// <summary>All created hooks of the scene, then all enabled hooks.</summary>
+    /// <summary>Runs all created hooks of the new scene, then all its enabled hooks.</summary>
     internal void ActivateAll(List<Node> tops)
     {
         var holder = new Node("scene") { children = tops };

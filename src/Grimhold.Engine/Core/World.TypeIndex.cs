@@ -1,9 +1,9 @@
 namespace Grimhold.Engine;
 
-/// <summary>Who is there: components are found by their type without a search.</summary>
+/// <summary>The part of the world that knows who is there: components are found by their type without a search.</summary>
 public sealed partial class World
 {
-    /// <summary>Components of a type that somebody looked for, kept up to date from then on.</summary>
+    /// <summary>All components of a type that somebody looked for, kept up to date from then on.</summary>
     internal sealed class TypeIndex(Type type)
     {
         const int FirstSweep = 256;

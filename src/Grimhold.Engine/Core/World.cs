@@ -32,7 +32,9 @@ public sealed partial class World
         return Now;
     }
 
-    /// <summary>For services outside the tree (input, sound, preferences) that must start afresh with the world.</summary>
+    /// <summary>
+    /// Raised when the world begins anew, for services outside the tree (input, sound, preferences) that must start afresh with it.
+    /// </summary>
     public static event Action? Reset;
 
     internal readonly List<Node> SceneRoots = [], PersistentRoots = [];
@@ -43,18 +45,18 @@ public sealed partial class World
     internal readonly Bodies Bodies = new();
     internal readonly SceneLoader Loader = new();
 
-    /// <summary>What is drawn in the world, in its order.</summary>
+    /// <summary>All that is drawn in the world, in its order.</summary>
     public readonly RendererList Renderers = new();
 
-    /// <summary>The frame's work is done and about to be seen: the save commits what players take as done.</summary>
+    /// <summary>Raised when the frame's work is done and about to be seen: the save commits what players take as done.</summary>
     public event Action? BeforeDraw;
 
-    /// <summary>The program ends: all objects are destroyed and the queue is empty.</summary>
+    /// <summary>Raised when the program ends: all objects are destroyed and the queue is empty.</summary>
     public event Action? Exiting;
 
     // ---------------------------------------------------------------- the frame
 
-    /// <summary>Phases 1 to 10. Real time since the last frame in seconds.</summary>
+    /// <summary>Runs the phases 1 to 10 of a frame, with the real time since the last one in seconds.</summary>
     public void Frame(double realSeconds)
     {
         GameTime.Advance(realSeconds);
@@ -74,7 +76,7 @@ public sealed partial class World
         Sweep();
     }
 
-    /// <summary>Phases 11 and 12; draw is none in a world without a window.</summary>
+    /// <summary>Runs the phases 11 and 12 of a frame; draw is none in a world without a window.</summary>
     public void EndFrame(Action? draw = null)
     {
         Guard("before drawing", BeforeDraw);
@@ -87,7 +89,8 @@ public sealed partial class World
     }
 
     /// <summary>
-    /// Closing the window: destroys everything, so that last hooks can save, empties the queue and saves the preferences.
+    /// Ends the world when the window closes: destroys everything, so that last hooks can save, empties the
+    /// queue and saves the preferences.
     /// </summary>
     public void Exit()
     {
@@ -152,7 +155,7 @@ public sealed partial class World
 
     static readonly Comparison<Component> byAge = (a, b) => a.age.CompareTo(b.age);
 
-    /// <summary>Starts what was enabled since the last start pass; from here on it gets the hooks of the phases.</summary>
+    /// <summary>Starts what was enabled since the last start pass; from then on it gets the hooks of the phases.</summary>
     void StartPass()
     {
         if (stopped > 16 + hooked / 4) DropStopped();
@@ -187,7 +190,9 @@ public sealed partial class World
         starting.Clear();
     }
 
-    /// <summary>Most are younger than all others; what comes back from a pool goes to its old place.</summary>
+    /// <summary>
+    /// Puts a component into a list by its age. Most are younger than all others; what comes back from a pool goes to its old place.
+    /// </summary>
     static void InsertByAge(List<Component> list, Component c)
     {
         int from = 0, to = list.Count;
@@ -200,7 +205,10 @@ public sealed partial class World
         list.Insert(from, c);
     }
 
-    /// <summary>What stops keeps its place for a while: most of it comes back from a pool.</summary>
+    /// <summary>
+    /// Takes components that have stopped out of the lists of hooks. They keep their places for a while, as most
+    /// of them come back from a pool.
+    /// </summary>
     void DropStopped()
     {
         frameHooks.RemoveAll(hasStopped);

@@ -3,15 +3,18 @@ using System.Diagnostics;
 namespace Grimhold.Engine;
 
 /// <summary>
-/// A screen on a canvas, such as a popup. Pictures that take long to read come beside the game, and until they are there it
-/// stays as it was: unseen, if it has just opened. So it changes at once, with all it has, and nothing else stands still.
+/// Lets a screen on a canvas, such as a popup, appear at once with all it has. Pictures that take long to read come beside the game,
+/// and until they are there the screen stays as it was: unseen, if it has just opened. Nothing else stands still meanwhile.
 /// </summary>
 public sealed class AppearsWhole : Component
 {
-    /// <summary>Pixels that a frame reads itself. More once there is something to see: a list must not halt at each new row.</summary>
+    /// <summary>How many pixels a frame reads itself. More once there is something to see: a list must not halt at each new row.</summary>
     const int WhenNew = 1 << 17, WhenSeen = 1 << 18;
 
-    /// <summary>Then a frame waits after all, or a screen that lacks something new each time would never be seen.</summary>
+    /// <summary>
+    /// The longest time that a screen waits. Then a frame reads everything after all, or a screen that lacks something new
+    /// each time would never be seen.
+    /// </summary>
     static readonly TimeSpan longest = TimeSpan.FromSeconds(1);
 
     QuadBatch.Stretch shown, before; // in this frame and the last
@@ -19,10 +22,10 @@ public sealed class AppearsWhole : Component
     long since;
     bool isNew;
 
-    /// <summary>Something is still being read. Its animator waits, too.</summary>
+    /// <summary>Whether something of the screen is still being read. Its animator waits, too.</summary>
     public bool IsWaiting { get; private set; }
 
-    /// <summary>It has opened, but there is nothing to see yet: no press can be meant for it.</summary>
+    /// <summary>Whether the screen has opened, but shows nothing yet: no press can be meant for it.</summary>
     internal bool IsUnseen => IsWaiting && shown.Count == 0;
 
     internal void Draw(Painter to)

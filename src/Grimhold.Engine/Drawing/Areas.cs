@@ -1,9 +1,9 @@
 namespace Grimhold.Engine;
 
-/// <summary>Fills its node's box, or an area of its own around the node where there is no box.</summary>
+/// <summary>A renderer that fills its node's box, or an area of its own around the node where there is no box.</summary>
 public abstract class AreaRenderer : Renderer
 {
-    /// <summary>Without a box: in design pixels.</summary>
+    /// <summary>The size of the area in design pixels, for a node without a box.</summary>
     public Vector2 Size { get; set; } = new(100);
 
     public override Rect LocalBounds
@@ -17,10 +17,10 @@ public abstract class AreaRenderer : Renderer
     }
 }
 
-/// <summary>One colour, or a run from one to another.</summary>
+/// <summary>A rectangle in one colour, or in a run from one to another.</summary>
 public sealed class SolidRect : AreaRenderer
 {
-    /// <summary>Tint is the colour above, or left; this the one below, or right. None: the same.</summary>
+    /// <summary>The colour below, or at the right; Tint is the one above, or at the left. None: the same.</summary>
     public Color? TintTo { get; set; }
     public bool IsSideways { get; set; }
 
@@ -39,7 +39,7 @@ public sealed class SolidRect : AreaRenderer
 /// <summary>A soft round light.</summary>
 public sealed class Glow : AreaRenderer
 {
-    /// <summary>Adds its light to what lies behind instead of covering it.</summary>
+    /// <summary>Whether the glow adds its light to what lies behind instead of covering it.</summary>
     public bool Adds { get; set; } = true;
 
     protected internal override void Draw(Painter to) =>

@@ -32,17 +32,17 @@ sealed class Atlas : IDisposable
         halvings = Halvings(2);
     }
 
-    /// <summary>Full white and a soft round light, to be coloured.</summary>
+    /// <summary>A full white cell, to be coloured; Glow is a soft round light.</summary>
     public Cell White => white is { IsLost: false } ? white : white = MakeWhite();
     public Cell Glow => glow is { IsLost: false } ? glow : glow = MakeGlow();
     Cell? white, glow;
 
-    /// <summary>What all textures take on the card, with their smaller copies.</summary>
+    /// <summary>The memory that all textures take on the card, with their smaller copies.</summary>
     public long Bytes => pages.Concat(own).Sum(p => p.Pixels) * sizeof(uint) * 4 / 3;
 
     // ---------------------------------------------------------------- a frame
 
-    /// <summary>Before anything is drawn.</summary>
+    /// <summary>Begins a frame, before anything is drawn.</summary>
     public void Begin()
     {
         frame++;
@@ -63,7 +63,7 @@ sealed class Atlas : IDisposable
         while (System.Diagnostics.Stopwatch.GetElapsedTime(start) < uploadTime && arrived.TryDequeue(out var p)) Take(p);
     }
 
-    /// <summary>Where the pixels lie; none if they come with the next attempt at this frame.</summary>
+    /// <summary>Finds where the pixels of a picture lie; none if they come with the next attempt at this frame.</summary>
     public Cell? CellOf(IPictured what)
     {
         if (what.Cell is { IsLost: false } cell)
@@ -80,8 +80,8 @@ sealed class Atlas : IDisposable
     public int Lacking => wanted.Count;
 
     /// <summary>
-    /// Whether reading what it lacks since then is more work than it may do itself. If so, that is read beside the game, and the
-    /// frame has to do without.
+    /// Whether reading what the frame lacks since a certain count is more work than it may do itself. If so, that is read beside the
+    /// game, and the frame has to do without.
     /// </summary>
     public bool Postpone(int since, int most)
     {
@@ -93,7 +93,10 @@ sealed class Atlas : IDisposable
         return true;
     }
 
-    /// <summary>Apart from Postpone, which screens ask in every frame: what lambdas capture would be garbage there.</summary>
+    /// <summary>
+    /// Has the lacking pictures read beside the game. It stands apart from Postpone, which screens ask in every frame: what lambdas
+    /// capture would be garbage there.
+    /// </summary>
     void ReadBeside(int since)
     {
         var lacking = wanted[since..];
@@ -104,7 +107,7 @@ sealed class Atlas : IDisposable
             Task.Run(() => Parallel.ForEach(lacking.OrderByDescending(what => what.Work), what => arrived.Enqueue(Prepare(what))));
     }
 
-    /// <summary>Loads what the frame lacked, on all cores. True if it has to be drawn again.</summary>
+    /// <summary>Loads the pictures that the frame lacked, on all cores. True if it has to be drawn again.</summary>
     public bool LoadWanted()
     {
         if (wanted.Count == 0) return false;
@@ -156,8 +159,8 @@ sealed class Atlas : IDisposable
     }
 
     /// <summary>
-    /// How often a picture can be halved and still has a pixel and a bit for each of the window's. What was made for the
-    /// window stays as it is.
+    /// How often a picture of this scale can be halved and still has a pixel and a bit for each of the window's. What was made
+    /// for the window stays as it is.
     /// </summary>
     static int Halvings(float scale)
     {
@@ -168,7 +171,7 @@ sealed class Atlas : IDisposable
 
     static readonly ConcurrentDictionary<IPictured, Prepared> ahead = new();
 
-    /// <summary>For the first screen, while its window opens.</summary>
+    /// <summary>Reads a picture for the first screen, while its window opens.</summary>
     public static void PrepareAhead(IPictured what) => ahead[what] = Prepare(what);
 
     static Prepared Prepare(IPictured what)
@@ -198,7 +201,7 @@ sealed class Atlas : IDisposable
         return new(what, Levels(p, what.Extends), w, h, detail, isLarge);
     }
 
-    /// <summary>The picture within its free border, and the smaller copies. Tiles continue their edges instead.</summary>
+    /// <summary>Puts a picture within its free border, and makes the smaller copies. Tiles continue their edges instead.</summary>
     static Pixels[] Levels(Pixels picture, bool extend)
     {
         const int border = AtlasPage.Border;
@@ -247,7 +250,8 @@ sealed class Atlas : IDisposable
     // ---------------------------------------------------------------- places
 
     /// <summary>
-    /// Pixels that the large pictures may have together: those of eleven full screens. Their number alone would say little.
+    /// The number of pixels that the large pictures may have together: those of eleven full screens. The number of
+    /// pictures alone would say little.
     /// </summary>
     static long MostAlone => 11 * 1360 * 2408L >> 2 * Halvings(1.25f);
 
@@ -331,7 +335,7 @@ sealed class Atlas : IDisposable
         return Add(p);
     }
 
-    /// <summary>All pictures are read anew when they are needed.</summary>
+    /// <summary>Gives up all textures: pictures are read anew when they are needed.</summary>
     public void Clear()
     {
         foreach (var page in pages.Concat(own)) page.Dispose();

@@ -13,7 +13,7 @@ sealed class Cell
     public bool IsExpected; // loaded for a scene that is about to begin
     public bool IsLost; // its place was given to others
 
-    /// <summary>The part between two points, counted in pixels from the cell's picture.</summary>
+    /// <summary>Narrows the cell to the part between two points, counted in pixels from its corner.</summary>
     public void Trim(float left, float top, float right, float bottom)
     {
         float w = Texture.Width, h = Texture.Height;
@@ -28,8 +28,8 @@ sealed class Cell
 sealed class AtlasPage : IDisposable
 {
     /// <summary>
-    /// Smaller copies for drawing pictures smaller than they are. A cell starts where all copies have whole pixels, and keeps
-    /// as much free around its picture as the smallest copy looks beyond it.
+    /// The number of smaller copies, for drawing pictures smaller than they are, with the step and the border that these need. A cell
+    /// starts where all copies have whole pixels, and keeps as much free around its picture as the smallest copy looks beyond it.
     /// </summary>
     public const int Levels = 4, Step = 1 << (Levels - 1), Border = Step / 2;
 
@@ -45,7 +45,7 @@ sealed class AtlasPage : IDisposable
 
     public long Pixels => Texture.Width * (long)Texture.Height;
 
-    /// <summary>How much of it is taken.</summary>
+    /// <summary>How much of the page is taken, from 0 to 1.</summary>
     public float Share
     {
         get
@@ -56,7 +56,7 @@ sealed class AtlasPage : IDisposable
         }
     }
 
-    /// <summary>None if there is no room. Lengths are whole steps.</summary>
+    /// <summary>Finds a place for a picture; none if there is no room. Lengths are whole steps.</summary>
     public Cell? Place(int width, int height)
     {
         if (shelves.Place(width, height) is not var (x, y)) return null;

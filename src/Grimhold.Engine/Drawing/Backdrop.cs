@@ -1,21 +1,24 @@
 namespace Grimhold.Engine;
 
 /// <summary>
-/// Pictures as wide as the design fill windows of any shape: they go on a little and sink into night. At the sides their rim
-/// is mirrored, too narrow for anything to be seen twice; above and below their last line goes on.
+/// Draws pictures that are as wide as the design so that they fill windows of any shape: they go on a little and sink into night. At
+/// the sides their rim is mirrored, too narrow for anything to be seen twice; above and below their last line goes on.
 /// </summary>
 static class Backdrop
 {
     const float Rim = 170, Reach = 540; // design pixels until it is night: at the sides, and above and below
     static readonly Color night = new(0x14, 0x10, 0x3a);
 
-    /// <summary>One of the game's own, not what a camera sees or a player has sent.</summary>
+    /// <summary>
+    /// Whether a sprite is a backdrop: one of the game's own pictures, as wide as the design, not what a
+    /// camera sees or a player has sent.
+    /// </summary>
     public static bool Is(Sprite sprite) => sprite.Picture is not null && sprite.Size.X == Canvas.Size.X;
 
-    /// <summary>The sprite that is really drawn.</summary>
+    /// <summary>The sprite that is really drawn for this one.</summary>
     public static Sprite Shown(Sprite sprite) => Is(sprite) ? sprite.Tile : sprite;
 
-    /// <summary>All that is drawn of it in a window of this shape.</summary>
+    /// <summary>Adds all sprites that are drawn for this one in a window of the present shape.</summary>
     public static void AddTo(ICollection<Sprite> all, Sprite sprite)
     {
         all.Add(Shown(sprite));
@@ -24,10 +27,13 @@ static class Backdrop
         all.Add(right);
     }
 
-    /// <summary>What goes on at both sides, if the window has room for it. One of 608 x 1080 is a pixel wider than the design.</summary>
+    /// <summary>
+    /// The pictures that continue a backdrop at both sides, if the window has room for them. A window of 608 x 1080
+    /// is a pixel wider than the design.
+    /// </summary>
     static (Sprite Left, Sprite Right)? Beside(Sprite sprite) => Outward.Room > LeastRoom ? sprite.Beside : null;
 
-    /// <summary>The picture goes on: a little darker than the screen, the farther the more.</summary>
+    /// <summary>Draws how the picture goes on at one side: a little darker than the screen, the farther the more.</summary>
     static void DrawBeside(Painter to, Sprite sprite, int side, Affine matrix, Vector2 middle, float half, Color colour, Color untinted,
         Color overlay)
     {
@@ -65,7 +71,9 @@ static class Backdrop
 
     const float LeastRoom = 8, Near = 420, NearDim = 0.3f, Dim = 0.72f; // at the end of what lies beside the screen
 
-    /// <summary>The matrix leads from design pixels round the picture's pivot to the world.</summary>
+    /// <summary>
+    /// Draws a backdrop with all that continues it. The matrix leads from design pixels round the picture's pivot to the world.
+    /// </summary>
     public static void Draw(Painter to, Sprite sprite, Affine matrix, Color tint, Color overlay)
     {
         if (to.CellOf(sprite.Tile) is not { } cell) return;
@@ -130,14 +138,16 @@ static class Backdrop
         }
     }
 
-    /// <summary>It is seen through an opening, and nothing beside the screen's column needs to be read for that.</summary>
+    /// <summary>
+    /// Whether the backdrop is seen through an opening, so that nothing beside the screen's column needs to be read for it.
+    /// </summary>
     static bool IsCutToColumn(Painter to)
     {
         float half = Canvas.Size.X / 2 * Screen.Scale + 1, middle = to.Target.Width / 2;
         return to.Opening.IsOn && to.Opening.Rect.Left > middle - half && to.Opening.Rect.Right < middle + half;
     }
 
-    /// <summary>Ends where the design ends, above or below.</summary>
+    /// <summary>Whether a picture's edge at this height ends where the design ends, above or below.</summary>
     static bool Reaches(Painter to, in Affine matrix, float y, int side)
     {
         float edge = to.Target.Height / 2 - side * Canvas.Size.Y / 2 * Screen.Scale;

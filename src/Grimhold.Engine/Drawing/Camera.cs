@@ -11,7 +11,7 @@ public readonly record struct Shake(float Strength, float Seconds, float Rate = 
 /// </summary>
 public sealed class Camera : Component
 {
-    /// <summary>Design pixels in a unit of the world.</summary>
+    /// <summary>The number of design pixels in a unit of the world.</summary>
     public const float UnitPixels = 1920 / 18f;
 
     Sprite? picture;
@@ -19,7 +19,7 @@ public sealed class Camera : Component
     Shake shake;
     double shakenAt;
 
-    /// <summary>The oldest one that is on and draws to the window; can be none.</summary>
+    /// <summary>The oldest camera that is on and draws to the window; can be none.</summary>
     public static Camera? Main
     {
         get
@@ -30,22 +30,25 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Without it only canvases are drawn, and a picture stays as it is. The world goes on as if it were seen.</summary>
+    /// <summary>
+    /// Whether the camera draws the world. If not, only canvases are drawn, and a picture stays as it is; the
+    /// world goes on as if it were seen.
+    /// </summary>
     public bool Draws { get; set; } = true;
 
-    /// <summary>Half of what 1920 design pixels show of the world.</summary>
+    /// <summary>Half the height of what 1920 design pixels show, in units of the world.</summary>
     public float HalfHeight { get; set; } = 9;
 
-    /// <summary>The visible width to twice the half height.</summary>
+    /// <summary>The ratio of the visible width to twice the half height.</summary>
     public float Aspect => View.Width / (2 * HalfHeight);
 
-    /// <summary>If set, it draws into a picture of this size in design pixels instead of the window; see Picture.</summary>
+    /// <summary>The size in design pixels of a picture that the camera draws into instead of the window, if set; see Picture.</summary>
     public Vector2 PictureSize { get; set; }
 
-    /// <summary>Its picture also holds the canvases that lie before the main camera: all that the window shows.</summary>
+    /// <summary>Whether the camera's picture also holds the canvases that lie before the main camera: all that the window shows.</summary>
     public bool SeesCanvases { get; set; }
 
-    /// <summary>What it draws, for images and sprite renderers.</summary>
+    /// <summary>The picture that the camera draws, for images and sprite renderers; none if it draws to the window.</summary>
     public Sprite? Picture
     {
         get
@@ -56,7 +59,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Design pixels to a unit.</summary>
+    /// <summary>The number of design pixels that a unit of the world takes before this camera.</summary>
     float Pixels => 960 / HalfHeight;
 
     /// <summary>The visible part of the world.</summary>
@@ -70,11 +73,11 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>From pixels of the window, y down, to the world and back.</summary>
+    /// <summary>Turns pixels of the window, y down, into a place in the world; ToScreen turns them back.</summary>
     public Vector2 ToWorld(Vector2 pixel) => Node.WorldPosition + Screen.ToDesign(pixel) / Pixels;
     public Vector2 ToScreen(Vector2 world) => Screen.ToPixel((world - Node.WorldPosition) * Pixels);
 
-    /// <summary>From the world to pixels of what is drawn into.</summary>
+    /// <summary>The transformation from the world to pixels of what the camera draws into.</summary>
     internal Affine ToPixels(Vector2 target, float scale, Vector2 offset = default)
     {
         float s = Pixels * scale;
@@ -84,21 +87,24 @@ public sealed class Camera : Component
 
     // ---------------------------------------------------------------- shakes
 
-    /// <summary>The presets by name. An unknown one shakes nothing.</summary>
+    /// <summary>The presets of shakes by name. An unknown one shakes nothing.</summary>
     public static Dictionary<string, Shake> Shakes { get; } = [];
 
-    /// <summary>Shakes what it shows of the world; canvases stand still. A new shake takes the place of the old one.</summary>
+    /// <summary>Shakes what the camera shows of the world; canvases stand still. A new shake takes the place of the old one.</summary>
     public void Shake(string preset)
     {
         if (Shakes.TryGetValue(preset, out shake)) shakenAt = GameTime.Now;
         else Log.Once($"there is no camera shake \"{preset}\"");
     }
 
-    /// <summary>How far it swings at the moment, at most.</summary>
+    /// <summary>How far the camera swings at the moment, at most.</summary>
     float ShakeWidth => MathF.Max(0, 1 - (float)(GameTime.Now - shakenAt) / shake.Seconds) is > 0 and var left
         ? shake.Strength * left * left : 0;
 
-    /// <summary>Exactly zero once it is over, for the camera itself never moves.</summary>
+    /// <summary>
+    /// How far the shake moves the camera's view at the moment. Exactly zero once the shake is over, for
+    /// the camera itself never moves.
+    /// </summary>
     public Vector2 ShakeOffset
     {
         get
@@ -109,7 +115,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>It comes so much nearer meanwhile that nobody sees beyond the edges of a background.</summary>
+    /// <summary>The factor by which the camera comes nearer during a shake, so that nobody sees beyond the edges of a background.</summary>
     internal float ShakeZoom => 1 + 2 * ShakeWidth / MathF.Min(View.Width, View.Height);
 
     protected internal override void OnEnabled()

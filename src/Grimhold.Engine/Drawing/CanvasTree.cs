@@ -39,7 +39,7 @@ static class CanvasTree
         to.Opening = opening;
     }
 
-    /// <summary>What the node shows itself, then what lies in it.</summary>
+    /// <summary>Draws what the node itself shows, then what lies in it.</summary>
     internal static void DrawInside(Node n, Painter to)
     {
         Mask? mask = null;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimhold.Engine;
 
-/// <summary>Colours as text: "#rrggbb" or "#rrggbbaa".</summary>
+/// <summary>Reads and writes colours as text: "#rrggbb" or "#rrggbbaa".</summary>
 public static class Colors
 {
     public static Color Parse(string text)

@@ -1,4 +1,4 @@
 namespace Grimhold.Engine;
 
-/// <summary>Shows one picture that others may exchange, frame by frame for example.</summary>
+/// <summary>A component that shows one picture, which others may exchange, frame by frame for example.</summary>
 public interface IShowsSprite { Sprite? Sprite { get; set; } }

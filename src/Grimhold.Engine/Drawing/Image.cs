@@ -23,10 +23,10 @@ public sealed class Image : Renderer, IShowsSprite, IFilled, IMeasured, IUsesSpr
         }
     }
 
-    /// <summary>Drawn in its place for the moment: a button's pressed or disabled picture.</summary>
+    /// <summary>The picture that is drawn in place of Sprite for the moment: a button's pressed or disabled one.</summary>
     [NotCopied] internal Sprite? StandIn { get; set; }
 
-    /// <summary>0 to 1; what is not a number shows 0.</summary>
+    /// <summary>How much of the picture appears, 0 to 1; what is not a number shows 0.</summary>
     public float Fill
     {
         get => fill;
@@ -35,13 +35,13 @@ public sealed class Image : Renderer, IShowsSprite, IFilled, IMeasured, IUsesSpr
 
     public FillFrom FillFrom { get; set; }
 
-    /// <summary>Fits into the box as a whole instead of being stretched.</summary>
+    /// <summary>Whether the picture fits into the box as a whole instead of being stretched.</summary>
     public bool KeepsAspect { get; set; }
 
-    /// <summary>Drawn without colours, as what is disabled looks.</summary>
+    /// <summary>Whether the picture is drawn without colours, as what is disabled looks.</summary>
     public bool IsGrey { get; set; }
 
-    /// <summary>Size of the sliced edges, 1 as drawn. 0: as drawn, or smaller where the box is too small for them.</summary>
+    /// <summary>The size of the sliced edges, 1 as drawn. 0: as drawn, or smaller where the box is too small for them.</summary>
     public float SliceScale { get; set; }
 
     public override Rect LocalBounds => Node.Box?.Rect ?? default;
@@ -130,7 +130,10 @@ public sealed class Image : Renderer, IShowsSprite, IFilled, IMeasured, IUsesSpr
     /// <summary>A stretch of the box, and the shares of the picture that it shows.</summary>
     readonly record struct Strip(float At, float Length, float From, float To);
 
-    /// <summary>Edges keep their length, the middle takes the rest: it is stretched, or cut short.</summary>
+    /// <summary>
+    /// Cuts one direction of a sliced picture into three strips. Edges keep their length, the middle takes the rest:
+    /// it is stretched, or cut short.
+    /// </summary>
     static void Cut(Span<Strip> strips, float seenFrom, float seen, float size, float low, float high, float k, float start, float length)
     {
         float middle = size - low - high, room = length - (low + high) * k, lost = Math.Max(0, middle - room / k) / 2;
@@ -141,7 +144,9 @@ public sealed class Image : Renderer, IShowsSprite, IFilled, IMeasured, IUsesSpr
         Strip Between(float from, float to, float a, float b) => new(a, b - a, (from - seenFrom) / seen, (to - seenFrom) / seen);
     }
 
-    /// <summary>A pie from the top: its rim runs along the box, through the corners that the angle has passed.</summary>
+    /// <summary>
+    /// Draws a part of the picture as a pie from the top: its rim runs along the box, through the corners that the angle has passed.
+    /// </summary>
     void DrawRound(Painter to, Cell cell, Sprite sprite, in Rect box)
     {
         var area = Place(sprite, box);

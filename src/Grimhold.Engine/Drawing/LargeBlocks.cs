@@ -2,15 +2,15 @@ using System.Runtime.InteropServices;
 
 namespace Grimhold.Engine;
 
-/// <summary>What Linux must be told about blocks as large as pictures; other systems do so by themselves.</summary>
+/// <summary>Tells Linux what it must know about blocks of memory as large as pictures; other systems do so by themselves.</summary>
 static unsafe class LargeBlocks
 {
     const int Least = 1 << 19, Page = 4096; // bytes
 
     /// <summary>
-    /// Their room goes back as soon as they do. By itself the system keeps it once it has seen a few come and go, and scatters
-    /// others over it, which costs hundreds of megabytes. Small blocks share a few heaps, instead of eight for each core that keep
-    /// what their busiest moment took. To be said before the first.
+    /// Makes the system take back the room of large blocks as soon as they are freed. By itself it keeps that once it has seen a few
+    /// come and go, and scatters others over it, which costs hundreds of megabytes. Small blocks share a few heaps, instead of eight
+    /// for each core that keep what their busiest moment took. To be said before the first.
     /// </summary>
     public static void GiveBack()
     {
@@ -21,7 +21,7 @@ static unsafe class LargeBlocks
     }
 
     /// <summary>
-    /// Fresh memory comes in pieces of megabytes instead of thousands of small ones, each of which interrupts the program.
+    /// Makes fresh memory come in pieces of megabytes instead of thousands of small ones, each of which interrupts the program.
     /// </summary>
     public static void Hasten(void* block, nuint bytes)
     {

@@ -1,7 +1,8 @@
 namespace Grimhold.Engine;
 
 /// <summary>
-/// What takes its place among all that is drawn in the world: by its layer, then its order, then depth with the nearest in front.
+/// A component that takes its place among all that is drawn in the world: by its layer, then its order, then
+/// depth with the nearest in front.
 /// </summary>
 public abstract class Layered : Component
 {
@@ -11,6 +12,6 @@ public abstract class Layered : Component
     public SortingLayer SortingLayer { get; set; }
     public int Order { get; set; }
 
-    /// <summary>Not called in runs without a window, and sometimes more than once a frame.</summary>
+    /// <summary>Draws the component. Not called in runs without a window, and sometimes more than once a frame.</summary>
     protected internal abstract void Draw(Painter to);
 }

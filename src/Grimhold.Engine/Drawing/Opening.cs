@@ -24,7 +24,7 @@ readonly struct Opening(Rect rect)
         return true;
     }
 
-    /// <summary>Cuts a convex shape; both buffers must hold four corners more than it has.</summary>
+    /// <summary>Cuts a convex shape to the opening; both buffers must hold four corners more than it has.</summary>
     public ReadOnlySpan<Corner> Cut(ReadOnlySpan<Corner> shape, Span<Corner> one, Span<Corner> two)
     {
         for (int side = 0; side < 4 && shape.Length > 0; side++)

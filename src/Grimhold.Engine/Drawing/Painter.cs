@@ -19,12 +19,12 @@ public sealed class Painter
         Atlas = new(device);
     }
 
-    /// <summary>From the world to pixels of the target, y down.</summary>
+    /// <summary>The transformation from the world to pixels of the target, y down.</summary>
     internal Affine View;
     internal float Alpha = 1;
     internal Opening Opening;
 
-    /// <summary>What is drawn belongs to it. A screen within another one is part of that.</summary>
+    /// <summary>The screen to which everything drawn at the moment belongs. A screen within another one is part of that.</summary>
     internal AppearsWhole? Screen;
 
     /// <summary>The whole target in pixels.</summary>
@@ -33,8 +33,8 @@ public sealed class Painter
     // ---------------------------------------------------------------- pictures
 
     /// <summary>
-    /// A picture with its pivot on the matrix's origin. Scale leads from design pixels to the units that the matrix starts from;
-    /// below 0 it mirrors. What glows adds its light to what lies behind.
+    /// Draws a picture with its pivot on the matrix's origin. Scale leads from design pixels to the units that the matrix starts
+    /// from; below 0 it mirrors. What glows adds its light to what lies behind.
     /// </summary>
     public void Draw(Sprite sprite, in Affine matrix, Vector2 scale, Color tint, Color overlay = default, bool glows = false)
     {
@@ -44,10 +44,12 @@ public sealed class Painter
             Mix(tint, glows), overlay);
     }
 
-    /// <summary>The sprite's pixels; none if they come with the next attempt at this frame.</summary>
+    /// <summary>Finds the sprite's pixels; none if they come with the next attempt at this frame.</summary>
     internal Cell? CellOf(Sprite sprite) => Atlas.CellOf(sprite);
 
-    /// <summary>Premultiplied, faded by the groups above. Light that adds itself has no alpha.</summary>
+    /// <summary>
+    /// The colour as the card wants it: premultiplied, and faded by the groups above. Light that adds itself has no alpha.
+    /// </summary>
     internal Color Mix(Color tint, bool glows = false)
     {
         float a = tint.A * Alpha / 255;
@@ -59,7 +61,7 @@ public sealed class Painter
     // ---------------------------------------------------------------- quads, in pixels
 
     /// <summary>
-    /// The whole cell in a rectangle between its lower left and its upper right corner, which the matrix leads to pixels.
+    /// Draws the whole cell in a rectangle between its lower left and its upper right corner, which the matrix leads to pixels.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal void Quad(Cell cell, in Affine matrix, Vector2 from, Vector2 to, Color colour, Color overlay)
@@ -70,7 +72,8 @@ public sealed class Painter
     }
 
     /// <summary>
-    /// lower and upper: x and y of the left corner, then of the right one. part: left, top, right and bottom in the texture.
+    /// Draws a part of a texture. lower and upper: x and y of the left corner, then of the right one. part: left, top,
+    /// right and bottom in the texture.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     void Quad(Texture2D texture, Vector128<float> lower, Vector128<float> upper, Vector128<float> part, Color colour, Color overlay)
@@ -84,7 +87,7 @@ public sealed class Painter
         Fill(q, lower, upper, part + Vector128.Create(Batch.Apart, 0, Batch.Apart, 0), colour, overlay);
     }
 
-    /// <summary>From the lower left counter-clockwise.</summary>
+    /// <summary>Fills the corners of a quad, from the lower left counter-clockwise.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static void Fill(Span<Corner> q, Vector128<float> lower, Vector128<float> upper, Vector128<float> part, Color colour, Color overlay)
     {
@@ -103,11 +106,11 @@ public sealed class Painter
         else Polygon(texture, q);
     }
 
-    /// <summary>A cell without any turn, in its own size.</summary>
+    /// <summary>Draws a cell without any turn, in its own size.</summary>
     internal void Upright(Cell cell, Vector2 corner, Vector2 size, Color colour, Color overlay) =>
         Quad(cell, Affine.Identity, new(corner.X, corner.Y + size.Y), new(corner.X + size.X, corner.Y), colour, overlay);
 
-    /// <summary>Any convex shape, cut to the masks above.</summary>
+    /// <summary>Draws any convex shape, cut to the masks above.</summary>
     internal void Polygon(Texture2D texture, ReadOnlySpan<Corner> shape)
     {
         Span<Corner> one = stackalloc Corner[shape.Length + 4], two = stackalloc Corner[shape.Length + 4];
@@ -115,7 +118,7 @@ public sealed class Painter
         for (int i = 1; i + 1 < cut.Length; i += 2) Batch.Add(texture, cut[0], cut[i], cut[i + 1], cut[Math.Min(i + 2, cut.Length - 1)]);
     }
 
-    /// <summary>A convex shape whose corners count in a node's own frame.</summary>
+    /// <summary>Draws a convex shape whose corners count in a node's own frame.</summary>
     internal void Shape(Cell cell, in Affine matrix, ReadOnlySpan<Corner> own)
     {
         var m = View * matrix;
@@ -129,7 +132,8 @@ public sealed class Painter
     }
 
     /// <summary>
-    /// A part of a cell, given as shares of its width and height from the lower left, in a rectangle that the matrix leads to pixels.
+    /// Draws a part of a cell, given as shares of its width and height from the lower left, in a rectangle
+    /// that the matrix leads to pixels.
     /// </summary>
     internal void Part(Cell cell, in Affine matrix, in Rect to, float left, float right, float bottom, float top, Color colour,
         Color overlay)

@@ -29,7 +29,7 @@ sealed unsafe class Pixels : IDisposable
         data = null;
     }
 
-    /// <summary>Stripes that nobody overlooks.</summary>
+    /// <summary>Makes a picture of stripes that nobody overlooks, for what is missing.</summary>
     public static Pixels Placeholder()
     {
         var p = new Pixels(100, 100);
@@ -47,7 +47,7 @@ sealed unsafe class Pixels : IDisposable
         }
     }
 
-    /// <summary>As others outside the game expect it.</summary>
+    /// <summary>Turns premultiplied colours back into plain ones, as others outside the game expect them.</summary>
     public void DivideByAlpha()
     {
         foreach (ref uint p in All)
@@ -56,7 +56,7 @@ sealed unsafe class Pixels : IDisposable
                     | Math.Min(255, (p & 255) * 255 / a);
     }
 
-    /// <summary>The same within a larger picture: transparent all around, or with its edges continued.</summary>
+    /// <summary>Puts this picture into a larger one: transparent all around, or with its edges continued.</summary>
     public Pixels In(int width, int height, int x, int y, bool extend = false)
     {
         var larger = new Pixels(width, height, clear: !extend);
@@ -73,7 +73,7 @@ sealed unsafe class Pixels : IDisposable
         return larger;
     }
 
-    /// <summary>Half as wide and high; each new pixel is the mean of four. An odd edge goes on into nothing.</summary>
+    /// <summary>Makes a copy that is half as wide and high; each new pixel is the mean of four. An odd edge goes on into nothing.</summary>
     public Pixels Half()
     {
         var half = new Pixels((Width + 1) / 2, (Height + 1) / 2);

@@ -69,7 +69,10 @@ sealed class Projector(GraphicsDevice device) : IDisposable
         }
     }
 
-    /// <summary>Canvases without a camera of their own belong to the main one, or to the window if there is none.</summary>
+    /// <summary>
+    /// Whether a camera sees a canvas. Canvases without a camera of their own belong to the main one, or
+    /// to the window if there is none.
+    /// </summary>
     static bool IsSeenBy(Canvas canvas, Camera? camera)
     {
         var own = canvas.Camera.OrNull();
@@ -78,7 +81,7 @@ sealed class Projector(GraphicsDevice device) : IDisposable
         return camera is { } c && c.PictureSize != default ? ReferenceEquals(own, c) || c.SeesCanvases && isBeforeMain : isBeforeMain;
     }
 
-    /// <summary>Its middle in the middle, whatever the camera shows.</summary>
+    /// <summary>Puts the middle of a canvas in the middle of the target, whatever the camera shows.</summary>
     static Affine BeforeCamera(Canvas canvas, Vector2 target, float scale)
     {
         var root = canvas;

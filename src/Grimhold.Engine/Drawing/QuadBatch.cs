@@ -7,7 +7,7 @@ using Shader = Microsoft.Xna.Framework.Graphics.Effect;
 
 namespace Grimhold.Engine;
 
-/// <summary>One corner: place in pixels, colour (premultiplied), place in the texture, and the colour laid over it.</summary>
+/// <summary>One corner of a quad: place in pixels, colour (premultiplied), place in the texture, and the colour laid over it.</summary>
 [StructLayout(LayoutKind.Sequential)]
 struct Corner : IVertexType
 {
@@ -93,14 +93,14 @@ sealed class QuadBatch : IDisposable
         indices.SetData(order);
     }
 
-    /// <summary>Of the last frame, for those who measure.</summary>
+    /// <summary>How many quads the last frame had, for those who measure; Draws tells its draw calls.</summary>
     public int Quads => count;
     public int Draws => runs.Count;
 
-    /// <summary>Counts those that were drawn.</summary>
+    /// <summary>The number of frames drawn up to now.</summary>
     public int Frame { get; private set; }
 
-    /// <summary>A new frame, or another attempt at it.</summary>
+    /// <summary>Begins a new frame, or another attempt at it.</summary>
     public void Begin(bool isNew)
     {
         if (isNew) Frame++;
@@ -118,17 +118,17 @@ sealed class QuadBatch : IDisposable
         count = changes = 0;
     }
 
-    /// <summary>What comes now goes into another picture; none is the window.</summary>
+    /// <summary>Draws what comes now into another picture; none is the window.</summary>
     public void Into(RenderTarget2D? target)
     {
         Close();
         now = new() { Target = target, First = count, Clears = target != null };
     }
 
-    /// <summary>To be added to U of each corner: by it the shader knows which of the run's textures the quad shows.</summary>
+    /// <summary>A number to be added to U of each corner: by it the shader knows which of the run's textures the quad shows.</summary>
     public float Apart { get; private set; }
 
-    /// <summary>Four corners to fill, in one direction round the quad.</summary>
+    /// <summary>Adds a quad and answers its four corners to be filled, in one direction round it.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public Span<Corner> Add(Texture2D texture)
     {
@@ -136,7 +136,7 @@ sealed class QuadBatch : IDisposable
         return corners.AsSpan(count++ * 4, 4);
     }
 
-    /// <summary>Corners that are ready.</summary>
+    /// <summary>Adds a quad whose corners are ready.</summary>
     public void Add(Texture2D texture, in Corner a, in Corner b, in Corner c, in Corner d)
     {
         var q = Add(texture);
@@ -147,7 +147,7 @@ sealed class QuadBatch : IDisposable
         foreach (ref var corner in q) corner.U += Apart;
     }
 
-    /// <summary>All that was added since that quad gets a little lighter, but for what has a colour over it already.</summary>
+    /// <summary>Makes all that was added since a certain quad a little lighter, but for what has a colour over it already.</summary>
     public void Lighten(int first)
     {
         foreach (ref var corner in corners.AsSpan(first * 4, (count - first) * 4))
@@ -179,13 +179,13 @@ sealed class QuadBatch : IDisposable
 
     // ---------------------------------------------------------------- what can be repeated
 
-    /// <summary>Where a frame stands.</summary>
+    /// <summary>How far a frame has been put together, so that it can return to there.</summary>
     public readonly record struct Point(int Count, int Runs, int Changes, Texture2D? Last, float Apart, Run Now);
 
     /// <summary>Some quads that follow each other.</summary>
     public readonly record struct Stretch(int First, int Count);
 
-    /// <summary>Where this frame stands. What comes from now on can be taken back, and repeated in the next one.</summary>
+    /// <summary>Answers how far this frame has come. What comes from now on can be taken back, and repeated in the next one.</summary>
     public Point Open()
     {
         mayRepeat = true;
@@ -194,7 +194,7 @@ sealed class QuadBatch : IDisposable
 
     public Stretch Since(in Point start) => new(start.Count, count - start.Count);
 
-    /// <summary>Forgets what came since.</summary>
+    /// <summary>Forgets what was added to the frame since a certain point.</summary>
     public void Return(in Point to)
     {
         runs.RemoveRange(to.Runs, runs.Count - to.Runs);
@@ -205,7 +205,7 @@ sealed class QuadBatch : IDisposable
         now = to.Now;
     }
 
-    /// <summary>Shows once more what the last frame did.</summary>
+    /// <summary>Shows once more a stretch of quads that the last frame drew.</summary>
     public void Repeat(Stretch shown)
     {
         foreach (ref var run in CollectionsMarshal.AsSpan(lastRuns))
@@ -255,7 +255,7 @@ sealed class QuadBatch : IDisposable
         if (target != null) device.SetRenderTarget(null);
     }
 
-    /// <summary>Three buffers in turn: the card may still read the last two.</summary>
+    /// <summary>Sends all corners to the card, in one of three buffers in turn: the card may still read the last two.</summary>
     void Upload()
     {
         turn = (turn + 1) % buffers.Length;

@@ -5,15 +5,15 @@ using Shader = Microsoft.Xna.Framework.Graphics.Effect;
 namespace Grimhold.Engine;
 
 /// <summary>
-/// The library's sprite shader with one more colour at each corner, which is laid over the picture by its alpha. The one of many
-/// has four textures, so that pictures which lie in different ones are drawn at once.
+/// Makes the shader that draws all quads: the library's sprite shader with one more colour at each corner, which is laid over the
+/// picture by its alpha. The one of many has four textures, so that pictures which lie in different ones are drawn at once.
 /// </summary>
 static class QuadShader
 {
-    /// <summary>How many it knows, and how far a corner's place in one lies from the same place in the next.</summary>
+    /// <summary>How many textures the shader knows, and how far a corner's place in one lies from the same place in the next.</summary>
     public const int Textures = 4, Apart = 2;
 
-    /// <summary>Where the file has the number by which the library knows it again.</summary>
+    /// <summary>Where in the shader's file the number stands by which the library knows it again.</summary>
     const int Key = 6;
     const string Resource = "Microsoft.Xna.Framework.Platform.Graphics.Effect.Resources.SpriteEffect.ogl.mgfxo";
 
@@ -27,7 +27,8 @@ static class QuadShader
     }
 
     /// <summary>
-    /// The file holds plain GLSL with each shader's length before it, so text can be put in as long as the length follows.
+    /// Extends the text of the library's shader. The file holds plain GLSL with each shader's length before it, so text can be put in
+    /// as long as the length follows.
     /// </summary>
     static byte[] Extend(byte[] file, bool ofMany)
     {

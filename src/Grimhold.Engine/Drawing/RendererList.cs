@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Grimhold.Engine;
 
-/// <summary>What is drawn in the world, in its order. Canvases are among it; they keep the order of their widgets themselves.</summary>
+/// <summary>All that is drawn in the world, in its order. Canvases are among it; they keep the order of their widgets themselves.</summary>
 public sealed class RendererList
 {
     internal record struct Entry(ulong Key, Layered What)
@@ -28,7 +28,7 @@ public sealed class RendererList
         all.Add(new(0, r));
     }
 
-    /// <summary>A tree that is on was hung elsewhere.</summary>
+    /// <summary>Tells that a tree that is on was hung elsewhere.</summary>
     internal void Moved(Node tree)
     {
         foreach (var c in tree.components)
@@ -44,13 +44,18 @@ public sealed class RendererList
         return true;
     };
 
-    /// <summary>Drawing does it by the way; a run without a window never draws.</summary>
+    /// <summary>
+    /// Drops renderers that are off or on a canvas by now. Drawing does it by the way; a run without a window never draws.
+    /// </summary>
     internal void DropLeft() => all.RemoveAll(left);
 
     /// <summary>Renderers and canvases from the back to the front.</summary>
     public IEnumerable<Component> InOrder => Sorted().ToArray().Select(e => e.What);
 
-    /// <summary>Little changes between two frames, so moving what has lost its place beats sorting anew.</summary>
+    /// <summary>
+    /// Brings all that is drawn into its order. Little changes between two frames, so moving what has
+    /// lost its place beats sorting anew.
+    /// </summary>
     internal ReadOnlySpan<Entry> Sorted()
     {
         DropLeft();
@@ -73,7 +78,7 @@ public sealed class RendererList
         list[at] = e;
     }
 
-    /// <summary>Layer, then order, then depth with the nearest last.</summary>
+    /// <summary>The number by which things are sorted: layer, then order, then depth with the nearest last.</summary>
     static ulong KeyOf(SortingLayer layer, int order, float depth)
     {
         uint bits = BitConverter.SingleToUInt32Bits(depth + 0f); // turns -0 into 0

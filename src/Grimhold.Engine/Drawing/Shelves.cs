@@ -30,10 +30,13 @@ public sealed class Shelves
 
     bool IsEmpty(Shelf s) => s.Free is [var only] && only.Width == width;
 
-    /// <summary>The upper left corner, or none if there is no room.</summary>
+    /// <summary>Finds the upper left corner of a free place, or none if there is no room.</summary>
     public (int X, int Y)? Place(int wide, int high) => Place(wide, high, high + high / 4) ?? Place(wide, high, int.MaxValue);
 
-    /// <summary>most: the height of a shelf that is not too good for it, unless it is empty.</summary>
+    /// <summary>
+    /// Finds a place on the lowest shelf that is high enough. most: the height of a shelf that is not too
+    /// good for it, unless it is empty.
+    /// </summary>
     (int X, int Y)? Place(int wide, int high, int most)
     {
         Shelf? best = null;
@@ -56,7 +59,7 @@ public sealed class Shelves
         return (x, best.Y);
     }
 
-    /// <summary>Gives back what Place has given.</summary>
+    /// <summary>Gives back a place that Place has given.</summary>
     public void Free(int x, int y, int wide)
     {
         int index = all.FindIndex(s => s.Y == y);

@@ -1,11 +1,11 @@
 namespace Grimhold.Engine;
 
-/// <summary>What lies over what, before order and depth are asked.</summary>
+/// <summary>The layers that decide what lies over what, before order and depth are asked.</summary>
 public enum SortingLayer
 {
     Background = -1,
     Default = 0,
-    /// <summary>Screens and HUD.</summary>
+    /// <summary>The layer of screens and HUD.</summary>
     Canvas = 1,
     UI = 2,
     Cover = 3,

@@ -53,7 +53,7 @@ public sealed class Sprite : IPictured
         Area = new(corner.X - picture.Pivot.X, picture.Pivot.Y - corner.Y - seen.Y, seen.X, seen.Y);
     }
 
-    /// <summary>A picture that comes from elsewhere than a file.</summary>
+    /// <summary>Makes a sprite for a picture that comes from elsewhere than a file.</summary>
     internal Sprite(string name, Vector2 size)
     {
         Name = name;
@@ -62,7 +62,9 @@ public sealed class Sprite : IPictured
         Area = new(-size.X / 2, -size.Y / 2, size.X, size.Y);
     }
 
-    /// <summary>A picture from outside, such as a player's portrait; none if the file is no picture, or a huge one.</summary>
+    /// <summary>
+    /// Makes a sprite of a picture from outside, such as a player's portrait; none if the file is no picture, or a huge one.
+    /// </summary>
     internal static Sprite? FromFile(string name, byte[] file)
     {
         using var codec = SKCodec.Create(new SKMemoryStream(file));
@@ -76,7 +78,7 @@ public sealed class Sprite : IPictured
 
     public string Name { get; }
 
-    /// <summary>In design pixels.</summary>
+    /// <summary>The picture's size in design pixels.</summary>
     public Vector2 Size { get; private set; }
 
     /// <summary>The point that lies on the node's place, as parts of the size from the lower left corner. Not always within it.</summary>
@@ -85,24 +87,28 @@ public sealed class Sprite : IPictured
     public Slices Slices => Picture?.Slices ?? default;
 
     /// <summary>
-    /// Where there is something to see, in design pixels from the pivot, y up. This is what the corners of a drawn quad enclose.
+    /// The part of the picture where there is something to see, in design pixels from the pivot, y up. This is what the
+    /// corners of a drawn quad enclose.
     /// </summary>
     public Rect Area { get; private set; }
 
-    /// <summary>For the first frame of an effect: how long each is shown, and whether they go round.</summary>
+    /// <summary>
+    /// For how many seconds each frame of an effect is shown. The effect's first frame knows it, and in
+    /// Loops whether the frames go round.
+    /// </summary>
     public float FrameSeconds => Picture?.FrameSeconds ?? 0;
     public bool Loops => Picture?.Loops ?? false;
 
-    /// <summary>The placeholder that stands in for an unknown name.</summary>
+    /// <summary>Whether this is the placeholder that stands in for an unknown name.</summary>
     public bool IsMissing => Picture is null && file is null;
 
-    /// <summary>The same without colours, as what is disabled looks.</summary>
+    /// <summary>The same picture without colours, as what is disabled looks.</summary>
     public Sprite Grey => variant == Variant.Grey ? this : grey ??= new(Name, Picture, Variant.Grey);
 
-    /// <summary>The same for laying one at the other.</summary>
+    /// <summary>The same picture with its edges continued, for laying one at the other.</summary>
     internal Sprite Tile => tile ??= new(Name, Picture, Variant.Tile);
 
-    /// <summary>What goes on at its left and right in a wide window.</summary>
+    /// <summary>The two pictures that continue this one at its left and right in a wide window, if there are any.</summary>
     internal (Sprite Left, Sprite Right)? Beside
     {
         get

@@ -1,19 +1,19 @@
 namespace Grimhold.Engine;
 
-/// <summary>A picture in the world.</summary>
+/// <summary>Draws a picture in the world.</summary>
 public sealed class SpriteRenderer : Renderer, IShowsSprite, IUsesSprites
 {
     public Sprite? Sprite { get; set; }
     public bool FlipX { get; set; }
     public bool FlipY { get; set; }
 
-    /// <summary>Adds its light to what lies behind.</summary>
+    /// <summary>Whether the picture adds its light to what lies behind.</summary>
     public bool Glows { get; set; }
 
-    /// <summary>Drawn without colours.</summary>
+    /// <summary>Whether the picture is drawn without colours.</summary>
     public bool IsGrey { get; set; }
 
-    /// <summary>As large as it is drawn, in the node's own units; the pivot stays where it is.</summary>
+    /// <summary>The size at which the picture is drawn, in the node's own units; the pivot stays where it is.</summary>
     [NotCopied]
     public Vector2 Size
     {
@@ -21,7 +21,7 @@ public sealed class SpriteRenderer : Renderer, IShowsSprite, IUsesSprites
         set => FixedSize = value;
     }
 
-    /// <summary>0: as large as the picture.</summary>
+    /// <summary>The size that the picture is stretched to, in the node's own units; 0 leaves it as large as it is.</summary>
     public Vector2 FixedSize { get; set; }
 
     void IUsesSprites.AddSprites(ICollection<Sprite> to)

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Grimhold.Engine;
 
-/// <summary>All pictures by name.</summary>
+/// <summary>Finds all pictures by name, and reads them in advance.</summary>
 public static class Sprites
 {
     static readonly ConcurrentDictionary<string, Sprite> known = new();
@@ -20,10 +20,10 @@ public static class Sprites
         }
     }
 
-    /// <summary>Set by the window. Without one nothing needs pixels.</summary>
+    /// <summary>The textures of the window, which sets this. Without one nothing needs pixels.</summary>
     internal static Atlas? Atlas { get; set; }
 
-    /// <summary>An unknown name gives a visible placeholder and one line in the log.</summary>
+    /// <summary>Finds a picture by its name. An unknown name gives a visible placeholder and one line in the log.</summary>
     public static Sprite Get([Names("picture")] string name)
     {
         if (known.TryGetValue(name, out var sprite)) return sprite;
@@ -32,14 +32,14 @@ public static class Sprites
         return known.GetOrAdd(name, new Sprite(name, picture));
     }
 
-    /// <summary>None for an unknown name.</summary>
+    /// <summary>Finds a picture by its name; none for an unknown one.</summary>
     public static Sprite? Find(string name)
     {
         if (!known.ContainsKey(name) && Source(name) is null) return null;
         return Get(name) is { IsMissing: false } sprite ? sprite : null;
     }
 
-    /// <summary>NAME_1, NAME_2 and so on; the picture itself if it stands alone.</summary>
+    /// <summary>Finds the frames of an effect, NAME_1, NAME_2 and so on; the picture itself if it stands alone.</summary>
     public static Sprite[] Frames([Names("frames")] string name)
     {
         var frames = new List<Sprite>();
@@ -53,7 +53,10 @@ public static class Sprites
     /// </summary>
     public static Task Preload(IEnumerable<Sprite> sprites) => Atlas?.Preload(sprites.Select(Backdrop.Shown)) ?? Task.CompletedTask;
 
-    /// <summary>All that these templates or objects show at first: the enemies of the coming waves, say.</summary>
+    /// <summary>
+    /// Reads all pictures that these templates or objects show at first, beside the game: those of the
+    /// enemies in the coming waves, say.
+    /// </summary>
     public static Task Preload(params IEnumerable<Node> trees)
     {
         if (Atlas is null) return Task.CompletedTask;
@@ -73,7 +76,7 @@ public static class Sprites
     internal static void ReadAhead(IEnumerable<string> names) => Parallel.ForEach(names, name => Shown(name).ReadAhead());
 
     /// <summary>
-    /// Makes them as large as the window needs them, as soon as that is known; a wide one also needs what lies beside the screen.
+    /// Makes pictures as large as the window needs them, as soon as that is known; a wide one also needs what lies beside the screen.
     /// </summary>
     internal static void PrepareAhead(IEnumerable<string> names)
     {

@@ -19,7 +19,9 @@ static unsafe class TextureUpload
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "glTexture")]
     static extern ref int Handle(Texture texture);
 
-    /// <summary>The levels follow each other, each half as large as the one before.</summary>
+    /// <summary>
+    /// Puts a picture and its smaller copies into a texture. The levels follow each other, each half as large as the one before.
+    /// </summary>
     public static void Put(Texture2D texture, int x, int y, ReadOnlySpan<Pixels> levels)
     {
         if (put is null) Find();

@@ -32,7 +32,7 @@ static class Visibility
         }
     }
 
-    /// <summary>It leaves its watch with the next look.</summary>
+    /// <summary>Tells that a renderer went off. It leaves its watch with the next look.</summary>
     public static void Remove(Renderer r) => r.watch?.HasLost = true;
 
     static bool Listens(Node n)
@@ -54,7 +54,8 @@ static class Visibility
     };
 
     /// <summary>
-    /// Who comes into view hears of it at once. Who is there is looked at in every fourth frame, for a crowd hardly leaves.
+    /// Looks who is seen. Who comes into view hears of it at once. Who is there is looked at in every fourth
+    /// frame, for a crowd hardly leaves.
     /// </summary>
     public static void Run(RendererList renderers)
     {

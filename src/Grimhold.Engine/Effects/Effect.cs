@@ -1,9 +1,9 @@
 namespace Grimhold.Engine;
 
-/// <summary>Something that begins when its object is switched on and is over some time later.</summary>
+/// <summary>A component that begins when its object is switched on and is over some time later.</summary>
 public interface IEffectPart { bool IsOver { get; } }
 
-/// <summary>Returned: to its pool; what came from none is destroyed.</summary>
+/// <summary>What becomes of an effect's object at its end. Returned: it goes to its pool; what came from none is destroyed.</summary>
 public enum EffectEnd { Nothing, Off, Destroyed, Returned }
 
 /// <summary>Stands on top of an effect and clears it away when all its parts are over.</summary>
@@ -14,10 +14,10 @@ public sealed class Effect : Component
 
     public EffectEnd AtEnd { get; set; } = EffectEnd.Returned;
 
-    /// <summary>It lasts at least so long; for stills that fade or grow.</summary>
+    /// <summary>The least number of seconds that the effect lasts; for stills that fade or grow.</summary>
     public float Seconds { get; set; }
 
-    /// <summary>Runs on in a pause.</summary>
+    /// <summary>Whether the effect runs on in a pause.</summary>
     public bool RealTime { get; set; }
 
     double Time => RealTime ? GameTime.Real : GameTime.Now;

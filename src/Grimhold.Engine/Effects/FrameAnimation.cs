@@ -12,7 +12,7 @@ public sealed class FrameAnimation : Component, IEffectPart, IUsesSprites
     IShowsSprite? shown;
     float time;
 
-    /// <summary>Without the number: "effects/explosion".</summary>
+    /// <summary>The name of the frames without their number: "effects/explosion".</summary>
     public string Frames
     {
         get;
@@ -26,16 +26,16 @@ public sealed class FrameAnimation : Component, IEffectPart, IUsesSprites
 
     public float Speed { get; set; } = 1;
 
-    /// <summary>Runs on in a pause.</summary>
+    /// <summary>Whether the frames run on in a pause.</summary>
     public bool RealTime { get; set; }
 
-    /// <summary>Begins somewhere within the round, so that many of a kind don't move alike.</summary>
+    /// <summary>Whether the animation begins somewhere within the round, so that many of a kind don't move alike.</summary>
     public bool StartsAnywhere { get; set; }
 
     float FrameTime => frames[0].FrameSeconds > 0 ? frames[0].FrameSeconds : Usual;
     bool Loops => frames[0].Loops;
 
-    /// <summary>Seconds of one round.</summary>
+    /// <summary>The seconds that one round takes.</summary>
     public float Length => frames.Length == 0 ? 0 : FrameTime * frames.Length / Speed;
 
     public bool IsOver => frames.Length == 0 || !Loops && time >= FrameTime * frames.Length;

@@ -9,30 +9,32 @@ public sealed class LineRenderer : Renderer, IShowsSprite, IUsesSprites
     Knot[] way = new Knot[8];
     int count;
 
-    /// <summary>None: plain colour.</summary>
+    /// <summary>The picture along the line; none: plain colour.</summary>
     public Sprite? Sprite { get; set; }
 
-    /// <summary>In design pixels; 0: as the picture is.</summary>
+    /// <summary>The width of the line in design pixels; 0: as the picture is.</summary>
     public float Width { get; set; }
 
-    /// <summary>The points count in the node's own frame and move with it.</summary>
+    /// <summary>Whether the points count in the node's own frame and move with it.</summary>
     public bool IsOwnFrame { get; set; }
 
-    /// <summary>The picture comes again and again in its own length; else it is stretched over the whole line.</summary>
+    /// <summary>Whether the picture comes again and again in its own length; else it is stretched over the whole line.</summary>
     public bool Repeats { get; set; }
 
-    /// <summary>Pictures a second that run along the line.</summary>
+    /// <summary>How many lengths of the picture run along the line in a second.</summary>
     public float Scroll { get; set; }
 
-    /// <summary>Above 0, four points are the start, its handle, the end's handle and the end of a curve of so many pieces.</summary>
+    /// <summary>
+    /// The number of pieces of a curve. Above 0, four points are the start, its handle, the end's handle and the end of the curve.
+    /// </summary>
     public int CurvePieces { get; set; }
 
-    /// <summary>Above 0 it is a bolt that jumps so many design pixels to the sides.</summary>
+    /// <summary>How many design pixels the line jumps to the sides. Above 0 it is a bolt.</summary>
     public float Flicker { get; set; }
 
     public bool Glows { get; set; }
 
-    /// <summary>Its points when it is made; later SetPoints.</summary>
+    /// <summary>The points of the line when it is made; later SetPoints changes them.</summary>
     public Vector2[] Points
     {
         get => [.. points];
@@ -96,7 +98,9 @@ public sealed class LineRenderer : Renderer, IShowsSprite, IUsesSprites
         return points[0] * (u * u * u) + points[1] * (3 * u * u * t) + points[2] * (3 * u * t * t) + points[3] * (t * t * t);
     }
 
-    /// <summary>Bends the way anew every moment. The draws are its own: what is seen must not change what happens.</summary>
+    /// <summary>
+    /// Bends the line anew every moment, as lightning does. The draws are its own: what is seen must not change what happens.
+    /// </summary>
     void Jump()
     {
         var (from, end) = (way[0].Place, way[count - 1].Place);

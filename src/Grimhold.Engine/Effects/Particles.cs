@@ -23,75 +23,79 @@ public sealed class Particles : Renderer, IEffectPart, IUsesSprites
 
     // ---------------------------------------------------------------- how many, and for how long
 
-    /// <summary>Each particle shows one of them.</summary>
+    /// <summary>The pictures of the particles; each one shows one of them.</summary>
     public Sprite[] Sprites { get; set; } = [];
 
-    /// <summary>Or plays the frames NAME_1, NAME_2 and so on over its life.</summary>
+    /// <summary>
+    /// The name of frames that each particle plays over its life, NAME_1, NAME_2 and so on; they take the place of Sprites.
+    /// </summary>
     [Names("frames")]
     public string Frames { get; set { field = value; frames = value == "" ? [] : Engine.Sprites.Frames(value); } } = "";
     Sprite[] frames = [];
 
-    /// <summary>At once when it begins.</summary>
+    /// <summary>The number of particles that come at once when it begins.</summary>
     public int Burst { get; set; }
 
-    /// <summary>A second, while it runs.</summary>
+    /// <summary>The number of particles that come in a second, while it runs.</summary>
     public float Rate { get; set; }
 
-    /// <summary>For how long new ones come; 0: for ever.</summary>
+    /// <summary>The seconds for which new particles come; 0: for ever.</summary>
     public float Seconds { get; set; } = 1;
 
-    /// <summary>Seconds that one lives.</summary>
+    /// <summary>The seconds that a particle lives, between two numbers.</summary>
     public Vector2 Life { get; set; } = new(0.5f);
 
     // ---------------------------------------------------------------- where and how fast
 
-    /// <summary>They begin within so many design pixels of the node.</summary>
+    /// <summary>The greatest distance from the node at which particles begin, in design pixels.</summary>
     public float Radius { get; set; }
 
-    /// <summary>All of them on the rim, flying off from the middle.</summary>
+    /// <summary>Whether all particles begin on the rim of the radius, flying off from the middle.</summary>
     public bool IsRing { get; set; }
 
-    /// <summary>Or within a box of this size.</summary>
+    /// <summary>The size of a box within which the particles begin, instead of a radius, in design pixels.</summary>
     public Vector2 Area { get; set; }
 
     public Vector2 Speed { get; set; } = new(100);
     public float Angle { get; set; }
 
-    /// <summary>To both sides of the angle; 180 is all around.</summary>
+    /// <summary>How far the flight may differ from the angle, to both sides, in degrees; 180 is all around.</summary>
     public float Spread { get; set; } = 180;
 
-    /// <summary>Design pixels a second more downwards, each second.</summary>
+    /// <summary>How much faster downwards the particles get in each second, in design pixels a second.</summary>
     public float Gravity { get; set; }
 
-    /// <summary>The share of its speed that one loses in a second.</summary>
+    /// <summary>The share of its speed that a particle loses in a second.</summary>
     public float Drag { get; set; }
 
     // ---------------------------------------------------------------- looks
 
-    /// <summary>As drawn, times this, at the beginning and at the end of life.</summary>
+    /// <summary>
+    /// The factor on the size of a particle's picture, between two numbers; by the end of its life it is also multiplied by EndScale.
+    /// </summary>
     public Vector2 Scale { get; set; } = Vector2.One;
     public float EndScale { get; set; } = 1;
 
-    /// <summary>Fades in and out over these shares of its life.</summary>
+    /// <summary>The share of its life over which a particle fades in; FadeOut is the one over which it fades out.</summary>
     public float FadeIn { get; set; }
     public float FadeOut { get; set; } = 0.3f;
 
-    /// <summary>Tint is the colour at the beginning, this the one at the end; none: the same.</summary>
+    /// <summary>The colour at the end of a particle's life; Tint is the one at the beginning. None: the same.</summary>
     public Color? TintTo { get; set; }
 
     public Vector2 Turn { get; set; }
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>How fast a particle turns, in degrees a second, between two numbers.</summary>
     public Vector2 Spin { get; set; }
 
-    /// <summary>Points where it flies, as shots do.</summary>
+    /// <summary>Whether a particle points where it flies, as shots do.</summary>
     public bool TurnsWithFlight { get; set; }
     public bool Glows { get; set; }
 
-    /// <summary>Those that have left move with the node; else they stay where they are in the world.</summary>
+    /// <summary>Whether particles that have left move with the node; else they stay where they are in the world.</summary>
     public bool MoveAlong { get; set; }
 
-    /// <summary>Runs on in a pause.</summary>
+    /// <summary>Whether the particles run on in a pause.</summary>
     public bool RealTime { get; set; }
 
     public bool IsOver => count == 0 && Seconds > 0 && time >= Seconds;

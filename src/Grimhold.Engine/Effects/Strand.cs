@@ -1,12 +1,14 @@
 namespace Grimhold.Engine;
 
-/// <summary>A place on the way of a line. Width in the units of the way.</summary>
+/// <summary>A place on the way of a line, with the line's width there in the units of the way.</summary>
 readonly record struct Knot(Vector2 Place, float Width, float Alpha = 1);
 
 /// <summary>Lays a picture along a way: its lower end at the start, once or again and again.</summary>
 static class Strand
 {
-    /// <summary>length: that of one picture; 0 stretches it over the whole way. Offset counts in pictures.</summary>
+    /// <summary>
+    /// Draws the picture along the way. length: that of one picture; 0 stretches it over the whole way. Offset counts in pictures.
+    /// </summary>
     public static void Draw(Painter to, Cell cell, in Affine matrix, ReadOnlySpan<Knot> way, float length, float offset, Color colour,
         Color overlay)
     {
@@ -52,7 +54,7 @@ static class Strand
     static Knot Mix(in Knot a, in Knot b, float t) =>
         new(Vector2.Lerp(a.Place, b.Place, t), a.Width + (b.Width - a.Width) * t, a.Alpha + (b.Alpha - a.Alpha) * t);
 
-    /// <summary>Half a width to the right of the way, so that its pieces meet without a gap.</summary>
+    /// <summary>The step of half a width to the right of the way, so that its pieces meet without a gap.</summary>
     static Vector2 Side(ReadOnlySpan<Knot> way, int i)
     {
         var before = Direction(way[Math.Max(i - 1, 0)].Place, way[Math.Max(i, 1)].Place);

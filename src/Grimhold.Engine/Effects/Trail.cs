@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// <summary>What a moving object leaves behind for a moment. Begins anew whenever it is switched on.</summary>
+/// <summary>Draws what a moving object leaves behind for a moment. Begins anew whenever it is switched on.</summary>
 public sealed class Trail : Renderer, IShowsSprite
 {
     const float Step = 0.02f; // seconds between two places
@@ -10,15 +10,15 @@ public sealed class Trail : Renderer, IShowsSprite
     readonly List<Place> places = [];
     Knot[] way = new Knot[16];
 
-    /// <summary>None: plain colour.</summary>
+    /// <summary>The picture along the trail; none: plain colour.</summary>
     public Sprite? Sprite { get; set; }
 
-    /// <summary>In design pixels at the object; it ends in a point.</summary>
+    /// <summary>The width of the trail at the object, in design pixels; it ends in a point.</summary>
     public float Width { get; set; } = 20;
     public float Seconds { get; set; } = 0.3f;
     public bool Glows { get; set; }
 
-    /// <summary>For jumps, over which no trail shall lead.</summary>
+    /// <summary>Forgets the trail up to now: for jumps, over which none shall lead.</summary>
     public void Clear() => places.Clear();
 
     protected internal override void OnEnabled() => Clear();

@@ -20,19 +20,19 @@ public sealed class Animator : Component, IEffectPart
     float time;
     int call, starts;
 
-    /// <summary>What it plays whenever it is switched on.</summary>
+    /// <summary>The state that is played whenever the animator is switched on.</summary>
     [Names("state")]
     public string First { get; set; } = "";
 
-    /// <summary>Runs on in a pause, as popups do.</summary>
+    /// <summary>Whether the states run on in a pause, as popups do.</summary>
     public bool RealTime { get; set; }
 
     public float Speed { get; set; } = 1;
 
-    /// <summary>A call in a state is passed; reports its name. Templates bind an operation to it.</summary>
+    /// <summary>Raised when a call in a state is passed, with its name. Templates bind an operation to it.</summary>
     public Signal<string> Called { get; set; } = new();
 
-    /// <summary>None once the state has ended.</summary>
+    /// <summary>The name of the state that is played; none once it has ended.</summary>
     public string? Playing => motion?.Name;
     public bool IsOver => motion is null;
 
@@ -51,7 +51,7 @@ public sealed class Animator : Component, IEffectPart
         Pose();
     }
 
-    /// <summary>Seconds at speed 1; 0 if there is no such state.</summary>
+    /// <summary>The seconds that a state takes at speed 1; 0 if there is no such state.</summary>
     public float LengthOf([Names("state")] string state) => Motions.Find(state)?.Length ?? 0;
 
     protected internal override void OnEnabled() => Play(First);

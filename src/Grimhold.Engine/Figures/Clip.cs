@@ -25,11 +25,11 @@ public sealed class Clip
     readonly IReadOnlyList<ClipLine> lines;
 
     public string Name { get; }
-    /// <summary>Seconds at speed 1.</summary>
+    /// <summary>The seconds that the clip takes at speed 1.</summary>
     public float Length { get; }
-    /// <summary>Written to go round: its curves run on from the end to the beginning.</summary>
+    /// <summary>Whether the clip is written to go round: its curves run on from the end to the beginning.</summary>
     public bool IsLoop { get; }
-    /// <summary>Names of the parts that it moves; "all", "hip" and "ammo" are none of the figure's own.</summary>
+    /// <summary>The names of the parts that the clip moves; "all", "hip" and "ammo" are none of the figure's own.</summary>
     internal string[] Parts { get; }
     internal readonly ClipMark[] Marks;
 
@@ -43,8 +43,8 @@ public sealed class Clip
     internal static readonly Vector256<float> Blended = Vector256.Create(1f, 1, 1, 1, 1, 0, 0, 0);
 
     /// <summary>
-    /// The changes at a time in seconds, written to the places that "where" gives each of Parts (below 0: the figure lacks it).
-    /// Answers a number for what is said of show and layer: it stays the same until that changes, and 0 is nothing.
+    /// Reads the changes at a time in seconds, and writes them to the places that "where" gives each of Parts (below 0: the figure
+    /// lacks it). Answers a number for what is said of show and layer: it stays the same until that changes, and 0 is nothing.
     /// </summary>
     internal int Read(float time, ReadOnlySpan<int> where, Span<Vector256<float>> pose)
     {

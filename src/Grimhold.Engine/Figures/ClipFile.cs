@@ -16,7 +16,7 @@ sealed class ClipFile(Func<string, ClipFile?> other)
         public readonly List<(float At, string Name)> Events = []; // in percent
         Clip? clip;
 
-        /// <summary>Files that take the clip over unchanged share it.</summary>
+        /// <summary>The clip made of this draft. Files that take it over unchanged share it.</summary>
         public Clip Clip => clip ??= new(Name, Length, Loop, Lines, Events.Select(e => new ClipMark(e.At / 100 * Length, e.Name)));
 
         public void Take(ClipLine line)
@@ -31,7 +31,7 @@ sealed class ClipFile(Func<string, ClipFile?> other)
 
     public IReadOnlyDictionary<string, Clip> Clips => clips;
 
-    /// <summary>path: for messages. parts: all that figures have, if lines for others are faults.</summary>
+    /// <summary>Reads a file of clips. path: for messages. parts: all that figures have, if lines for others are faults.</summary>
     public static ClipFile Read(string path, string text, Func<string, ClipFile?> other, IReadOnlyCollection<string>? parts = null)
     {
         var file = new ClipFile(other);

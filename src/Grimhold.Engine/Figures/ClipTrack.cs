@@ -5,7 +5,7 @@ namespace Grimhold.Engine;
 /// <summary>Plays clips one after the other. A figure has two such tracks; the second is added to the first.</summary>
 sealed class ClipTrack(Figure figure, int number)
 {
-    /// <summary>A clip begins in the pose shown and is all itself after this time.</summary>
+    /// <summary>The seconds in which a new clip takes over from the pose shown, until it is all itself.</summary>
     const float Blend = 0.1f;
 
     readonly record struct Order(string Name, Clip Clip, bool Loop, float Speed);
@@ -19,13 +19,13 @@ sealed class ClipTrack(Figure figure, int number)
     int mark, starts; // the next event; whether somebody has started something else
     bool isOver;
 
-    /// <summary>Nothing has been seen of the figure yet: the next clip has no pose to begin in.</summary>
+    /// <summary>Whether nothing has been seen of the figure yet: the next clip has no pose to begin in.</summary>
     public bool IsUnseen = true;
 
     /// <summary>The running clip, under the name by which it was asked for.</summary>
     public string? Playing => now.Clip is null ? null : now.Name;
 
-    /// <summary>Has no part in the pose.</summary>
+    /// <summary>Whether the track has no part in the pose.</summary>
     public bool IsEmpty => now.Clip is null && age >= Blend;
 
     public float Speed
@@ -41,7 +41,7 @@ sealed class ClipTrack(Figure figure, int number)
         if (from > 0) GoTo(from);
     }
 
-    /// <summary>Events up to there count as passed.</summary>
+    /// <summary>Goes to a moment of the clip. Events up to there count as passed.</summary>
     void GoTo(float moment)
     {
         time = moment;
@@ -50,7 +50,7 @@ sealed class ClipTrack(Figure figure, int number)
 
     public void Queue(string name, Clip clip, bool loop, float speed) => queue.Enqueue(new(name, clip, loop, speed));
 
-    /// <summary>What ran on top of another clip fades out.</summary>
+    /// <summary>Ends the running clip. What ran on top of another clip fades out.</summary>
     public void Stop()
     {
         queue.Clear();
@@ -58,8 +58,8 @@ sealed class ClipTrack(Figure figure, int number)
     }
 
     /// <summary>
-    /// The figure's clips have changed: goes on with the new one of the same name, at the same moment.
-    /// A name that is no more falls back.
+    /// Tells that the figure's clips have changed: the track goes on with the new one of the same name, at the same moment. A
+    /// name that is no more falls back.
     /// </summary>
     public void Refresh(Func<string, Clip?> find, string? fallback)
     {
@@ -100,7 +100,7 @@ sealed class ClipTrack(Figure figure, int number)
         starts++;
     }
 
-    /// <summary>The changes of this track alone. Answers as the clip does.</summary>
+    /// <summary>Reads the changes of this track alone. Answers a number for what is shown, as the clip does.</summary>
     public int Read(Span<Vector256<float>> pose)
     {
         pose.Clear();
@@ -118,8 +118,8 @@ sealed class ClipTrack(Figure figure, int number)
     }
 
     /// <summary>
-    /// Moves on and raises each event that is passed, once and in order. If a handler starts something else, that begins
-    /// with the next frame.
+    /// Moves on by some seconds and raises each event that is passed, once and in order. If a handler starts something else,
+    /// that begins with the next frame.
     /// </summary>
     public void Advance(float seconds)
     {

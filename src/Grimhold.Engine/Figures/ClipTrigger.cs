@@ -5,18 +5,18 @@ namespace Grimhold.Engine;
 /// </summary>
 public sealed class ClipTrigger : Component, IChecked
 {
-    /// <summary>Empty: any event.</summary>
+    /// <summary>The name of the event that is waited for; empty: any event.</summary>
     public string Event { get; set; } = "";
 
     public Signal Passed { get; set; } = new();
 
-    /// <summary>The one on its own node or the nearest below, unless set.</summary>
+    /// <summary>The figure whose events are heard; the one on the trigger's own node or the nearest below, unless set.</summary>
     public Figure? Figure { get; set; }
 
-    /// <summary>Switched on a while after the event; another event before then begins the wait anew.</summary>
+    /// <summary>A node that is switched on a while after the event; another event before then begins the wait anew.</summary>
     public Node? Shows { get; set; }
 
-    /// <summary>That while, in the figure's own seconds.</summary>
+    /// <summary>The time from the event until Shows is switched on, in the figure's own seconds.</summary>
     public float After { get; set; }
 
     Figure? Watched => Figure.OrNull() ?? Node.GetBelow<Figure>(inactive: true);

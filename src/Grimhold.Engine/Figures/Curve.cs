@@ -34,7 +34,7 @@ sealed class Curve(Curve.Key[] keys)
         float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float n) && float.IsFinite(n) ? n
             : throw new FormatException($"\"{word}\" is no number");
 
-    /// <summary>at: 0 to 100. A loop goes on from its last key to its first.</summary>
+    /// <summary>The value at a time from 0 to 100. A loop goes on from its last key to its first.</summary>
     public float Value(float at, bool loop)
     {
         int to = 0; // the key on the way, counted on into the next round
@@ -57,7 +57,10 @@ sealed class Curve(Curve.Key[] keys)
     Key Of(int i) => keys[(i % keys.Length + keys.Length) % keys.Length];
     float At(int i) => Of(i).At + 100 * (int)MathF.Floor((float)i / keys.Length);
 
-    /// <summary>Flat at every turning point, else between the slopes on both sides: smooth, and never beyond the keys.</summary>
+    /// <summary>
+    /// The slope of the curve at a key: flat at every turning point, else between the slopes on both sides:
+    /// smooth, and never beyond the keys.
+    /// </summary>
     float Slope(int i, bool loop)
     {
         if (!loop && (i <= 0 || i >= keys.Length - 1) || Of(i).Way != ':' || Of(i + 1).Way != ':') return 0;

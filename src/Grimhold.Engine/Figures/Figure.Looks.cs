@@ -11,8 +11,8 @@ public sealed partial class Figure
     readonly Dictionary<string, Sprite> exchanged = [];
 
     /// <summary>
-    /// The picture that it is: "characters/pot_brute". Another one exchanges the whole figure; what it does goes on if
-    /// the new one can do it, too.
+    /// The name of the picture that the figure is: "characters/pot_brute". Another one exchanges the whole figure; what it does goes
+    /// on if the new one can do it, too.
     /// </summary>
     [Names("figure")]
     public string Look
@@ -27,7 +27,7 @@ public sealed partial class Figure
         }
     }
 
-    /// <summary>Takes everything from its files again.</summary>
+    /// <summary>Takes everything that the figure is made of from its files again.</summary>
     internal void Renew()
     {
         rig = null;
@@ -36,28 +36,30 @@ public sealed partial class Figure
         RefreshTracks();
     }
 
-    /// <summary>A skin that it lacks shows the usual one.</summary>
+    /// <summary>The name of the figure's skin. One that the figure lacks shows the usual one.</summary>
     public string Skin
     {
         get => skin;
         set { if (skin == value) return; skin = value; Dress(newSkeleton: false); }
     }
 
-    /// <summary>Parts of other figures, each with all that hangs on it: "head:characters/scarecrow, hat:characters/beadle".</summary>
+    /// <summary>
+    /// The parts that come from other figures, each with all that hangs on it: "head:characters/scarecrow, hat:characters/beadle".
+    /// </summary>
     public string Worn
     {
         get => worn;
         set { if (worn == value) return; worn = value; Dress(); }
     }
 
-    /// <summary>The item in its hand: "items/weapon_thorn_bow". Empty: what it brings itself.</summary>
+    /// <summary>The item in the figure's hand: "items/weapon_thorn_bow". Empty: what the figure brings itself.</summary>
     public string Held
     {
         get => held;
         set { if (held == value) return; held = value; Dress(newSkeleton: false); }
     }
 
-    /// <summary>The word for the kind of its weapon ("bow", "wand"): it picks the clips.</summary>
+    /// <summary>The word for the kind of the figure's weapon ("bow", "wand"): it picks the clips.</summary>
     public string Weapon
     {
         get => weapon;
@@ -76,7 +78,7 @@ public sealed partial class Figure
         Weapon = kind;
     }
 
-    /// <summary>Puts on a part of another figure, pivot on pivot; its own one again if that is none.</summary>
+    /// <summary>Puts on a part of another figure, pivot on pivot; if that is none, the figure's own part again.</summary>
     public void Wear(string part, string? from)
     {
         var rest = worn.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
@@ -91,7 +93,7 @@ public sealed partial class Figure
         Dress(newSkeleton: false);
     }
 
-    /// <summary>All parts show their own pictures again.</summary>
+    /// <summary>Makes all parts show their own pictures again.</summary>
     public void ResetParts()
     {
         exchanged.Clear();

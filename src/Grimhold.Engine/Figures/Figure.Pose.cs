@@ -4,7 +4,7 @@ namespace Grimhold.Engine;
 
 public sealed partial class Figure
 {
-    /// <summary>Degrees to either side that a clip for aiming covers, and how many it turns in a second.</summary>
+    /// <summary>How many degrees to either side a clip for aiming covers, and how many the figure turns in a second.</summary>
     const float WidestAim = 60, AimSpeed = 900;
 
     static Vector256<float>[] pose = [], added = []; // of the figure that is being posed
@@ -20,10 +20,10 @@ public sealed partial class Figure
     (int Under, int Over, int Aiming) said; // by the clips, of what is shown and in which order
     Rect? bounds;
 
-    /// <summary>A node at which it aims; it may lie anywhere.</summary>
+    /// <summary>A node at which the figure aims; it may lie anywhere.</summary>
     public Node? AimPoint { get; set; }
 
-    /// <summary>Where it aims, in degrees clockwise from straight up, as long as there is no aim point; none: nowhere.</summary>
+    /// <summary>Where the figure aims, in degrees clockwise from straight up, as long as there is no aim point; none: nowhere.</summary>
     public float? Aim { get; set; }
 
     void HasMoved()
@@ -40,7 +40,9 @@ public sealed partial class Figure
         return MathF.Atan2(to.X, to.Y) * (180 / MathF.PI);
     }
 
-    /// <summary>Turns towards its aim, but not from one frame to the next.</summary>
+    /// <summary>
+    /// Turns the figure towards its aim, but not from one frame to the next: most is how far it may turn now, in degrees.
+    /// </summary>
     void TurnToAim(float most)
     {
         var angle = AimAngle();
@@ -48,7 +50,7 @@ public sealed partial class Figure
         isAiming = angle is not null || aimed != 0;
     }
 
-    /// <summary>Brings the pose up to date; done only for figures that somebody sees or asks about.</summary>
+    /// <summary>Brings the figure's pose up to date; done only for figures that somebody sees or asks about.</summary>
     void Settle()
     {
         if (!isMoved) return;
@@ -92,7 +94,7 @@ public sealed partial class Figure
         said = says;
     }
 
-    /// <summary>What is shown, and in which order.</summary>
+    /// <summary>Reads from the pose which parts are shown, and in which order.</summary>
     void ReadShown(Skeleton skeleton, ReadOnlySpan<Vector256<float>> pose)
     {
         const int show = (int)ClipChange.Show, layer = (int)ClipChange.Layer;
@@ -119,7 +121,7 @@ public sealed partial class Figure
 
     // ---------------------------------------------------------------- drawing
 
-    /// <summary>From units of the drawing, y down, to the node's own frame.</summary>
+    /// <summary>The transformation from units of the drawing, y down, to the node's own frame.</summary>
     Affine Frame
     {
         get
@@ -130,8 +132,8 @@ public sealed partial class Figure
     }
 
     /// <summary>
-    /// Where a part's joint is now in the world, and its turn in degrees; "tip" is the upper end of what is drawn there, such as
-    /// a muzzle. A part that it lacks: its own place.
+    /// Where a part's joint is now in the world, and its turn in degrees; "tip" is the upper end of what is drawn there, such as a
+    /// muzzle. For a part that the figure lacks: its own place.
     /// </summary>
     public (Vector2 Position, float Rotation) PlaceOf(string part, bool tip = false)
     {
@@ -147,10 +149,10 @@ public sealed partial class Figure
         return (m.Apply(point), MathF.Atan2(-up.X, up.Y) * (180 / MathF.PI));
     }
 
-    /// <summary>How much room it takes on the ground, in the node's own frame.</summary>
+    /// <summary>How much room the figure takes on the ground, in the node's own frame.</summary>
     internal float GroundWidth => Rig is { } r ? r.Feet.X * 2 * r.Scale * Unit : 0;
 
-    /// <summary>Around all that is drawn; its middle is where one aims at the figure.</summary>
+    /// <summary>The box around all that is drawn of the figure; its middle is where one aims at it.</summary>
     public override Rect LocalBounds
     {
         get
@@ -178,8 +180,8 @@ public sealed partial class Figure
     }
 
     /// <summary>
-    /// The pictures as they stand now, the farthest first, for whoever draws without a window. Place leads from a square of
-    /// size 1, y down, that holds the picture's area to the node's own frame.
+    /// The pictures of the figure as they stand now, the farthest first, for whoever draws without a window. Place leads from a
+    /// square of size 1, y down, that holds the picture's area to the node's own frame.
     /// </summary>
     internal IEnumerable<(Sprite Sprite, Affine Place, float Shown)> Drawn()
     {

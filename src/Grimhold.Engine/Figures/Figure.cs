@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// <summary>An event on a clip that was passed.</summary>
+/// <summary>An event on a clip that a figure has passed.</summary>
 public readonly record struct ClipEvent(int Track, string Clip, string Name);
 
 /// <summary>
@@ -14,19 +14,19 @@ public sealed partial class Figure : Renderer, IChecked, IUsesSprites
 
     public Figure() => tracks = [new(this, 0), new(this, 1)];
 
-    /// <summary>What it does until told otherwise.</summary>
+    /// <summary>The clip that the figure plays until told otherwise.</summary>
     public string FirstClip { get; set; } = "idle";
 
-    /// <summary>Of all it does. 0 freezes it.</summary>
+    /// <summary>The factor on the speed of all that the figure does. 0 freezes it.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>Runs on in a pause.</summary>
+    /// <summary>Whether the figure moves on in a pause.</summary>
     public bool RealTime { get; set; }
 
-    /// <summary>A clip's event, raised each time it is passed, in order.</summary>
+    /// <summary>Raised each time that a clip's event is passed, in order.</summary>
     public event Action<ClipEvent>? ClipEvent;
 
-    /// <summary>A clip that does not loop has come to its end; Name stays empty.</summary>
+    /// <summary>Raised when a clip that does not loop has come to its end; Name stays empty.</summary>
     public event Action<ClipEvent>? ClipEnded;
 
     // ---------------------------------------------------------------- clips
@@ -49,17 +49,17 @@ public sealed partial class Figure : Renderer, IChecked, IUsesSprites
         if (Known(clip) is { } found) tracks[track].Queue(clip, found, loop, speed);
     }
 
-    /// <summary>Ends what runs on top of track 0.</summary>
+    /// <summary>Ends the clip that runs on top of track 0.</summary>
     public void StopTrack(int track = 1)
     {
         tracks[track].Stop();
         HasMoved();
     }
 
-    /// <summary>The speed of what runs on a track; the next clip brings its own.</summary>
+    /// <summary>Sets the speed of the clip that runs on a track; the next clip brings its own.</summary>
     public void SetTrackSpeed(int track, float speed) => tracks[track].Speed = speed;
 
-    /// <summary>What runs on a track; none if nothing does.</summary>
+    /// <summary>The name of the clip that runs on a track; none if nothing does.</summary>
     public string? Playing(int track = 0) => tracks[track].Playing;
 
     public bool Has(string clip) => Find(clip) is not null;
@@ -67,7 +67,7 @@ public sealed partial class Figure : Renderer, IChecked, IUsesSprites
     string IChecked.Fault() => Rig is null || FirstClip.Length == 0 || Has(FirstClip) ? ""
         : $"{Look} has no clip \"{FirstClip}\"{Nearest.Hint(FirstClip, Rig.Clips.Keys)}";
 
-    /// <summary>Seconds at speed 1; 0 if there is no such clip.</summary>
+    /// <summary>The seconds that a clip takes at speed 1; 0 if there is no such clip.</summary>
     public float LengthOf(string clip) => Find(clip)?.Length ?? 0;
 
     /// <summary>When a clip first passes an event, in seconds at speed 1; its end if it has no such event.</summary>
@@ -79,7 +79,9 @@ public sealed partial class Figure : Renderer, IChecked, IUsesSprites
         return found.Length;
     }
 
-    /// <summary>Figures with a weapon have clips for its kind: "attack" is "attack_bow" for who holds a bow.</summary>
+    /// <summary>
+    /// Finds a clip by its name. Figures with a weapon have clips for its kind: "attack" is "attack_bow" for who holds a bow.
+    /// </summary>
     Clip? Find(string name)
     {
         if (Rig is not { } rig) return null;
@@ -94,7 +96,7 @@ public sealed partial class Figure : Renderer, IChecked, IUsesSprites
 
     readonly Dictionary<string, Clip?> weaponClips = [];
 
-    /// <summary>Reads and samples its clips now, which is otherwise done in the frame that first plays each.</summary>
+    /// <summary>Reads and samples the figure's clips now, which is otherwise done in the frame that first plays each.</summary>
     public void PrepareClips()
     {
         foreach (var clip in Rig?.Clips.Values ?? []) clip.Prepare();

@@ -1,7 +1,8 @@
 namespace Grimhold.Engine;
 
 /// <summary>
-/// The texts that move figures and widgets can be read, move parts that exist, and give each figure what its kind must do.
+/// Checks that the texts that move figures and widgets can be read, move parts that exist, and give
+/// each figure what its kind must do.
 /// </summary>
 sealed class FigureRule : ContentRule
 {

@@ -5,7 +5,7 @@ public sealed class FollowPart : Component, IChecked
 {
     public string Part { get; set; } = "weapon";
 
-    /// <summary>At the upper end of what is drawn there instead of at its joint.</summary>
+    /// <summary>Whether the node stands at the upper end of what is drawn there instead of at the part's joint.</summary>
     public bool Tip { get; set; } = true;
 
     Figure? figure;

@@ -6,19 +6,19 @@ namespace Grimhold.Engine;
 /// <summary>What a motion can change of a node. Place and turn count as in the clips of figures: right, down and clockwise.</summary>
 enum MotionChange
 {
-    /// <summary>From the place where the node stood when it was first moved, in its own units.</summary>
+    /// <summary>The place, counted from where the node stood when it was first moved, in its own units.</summary>
     X, Y,
-    /// <summary>1 is the picture's own size.</summary>
+    /// <summary>The factor on the node's size; 1 is the picture's own.</summary>
     Scale, ScaleX, ScaleY,
-    /// <summary>Degrees.</summary>
+    /// <summary>How far the node is turned, in degrees.</summary>
     Turn,
-    /// <summary>0 to 1; a group fades with all that lies in it.</summary>
+    /// <summary>How much of the node is to be seen, 0 to 1; a group fades with all that lies in it.</summary>
     Alpha,
-    /// <summary>Of a widget, in design pixels.</summary>
+    /// <summary>The size of a widget in design pixels.</summary>
     Width, Height,
-    /// <summary>0 to 1.</summary>
+    /// <summary>How far a bar or a picture is filled, 0 to 1.</summary>
     Fill,
-    /// <summary>0 switches the node off.</summary>
+    /// <summary>Whether the node is on: 0 switches it off.</summary>
     On,
 }
 

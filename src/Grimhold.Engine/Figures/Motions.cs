@@ -3,7 +3,7 @@ namespace Grimhold.Engine;
 /// <summary>All states that animators play, by name, from the files in templates/animations.</summary>
 public static class Motions
 {
-    /// <summary>Answers the files with their texts: those shipped with the game, unless a test puts in its own.</summary>
+    /// <summary>Lists the files of states with their texts: those shipped with the game, unless a test puts in its own.</summary>
     public static Func<IEnumerable<(string File, string Text)>> Source { get; set; } =
         () => ContentFiles.List("templates/animations").Select(file => (file, ContentFiles.Text(file)!));
 
@@ -28,6 +28,6 @@ public static class Motions
         return found;
     }
 
-    /// <summary>Reads everything anew: the files have changed.</summary>
+    /// <summary>Forgets all states, as their files have changed: everything is read anew.</summary>
     public static void Forget() => all = null;
 }

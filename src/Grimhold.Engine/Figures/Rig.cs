@@ -6,18 +6,20 @@ sealed class Rig(RigInfo info)
     public string Name => info.Name;
     public IReadOnlyList<RigPart> Parts => info.Parts;
 
-    /// <summary>The point on the ground between its feet.</summary>
+    /// <summary>The point on the ground between the figure's feet.</summary>
     public readonly Vector2 Feet = new(info.Size.X / 2, info.Ground);
 
-    /// <summary>Where it aims from.</summary>
+    /// <summary>The point that the figure aims from.</summary>
     public readonly Vector2 Shoulder =
         (info.Parts.FirstOrDefault(p => p.Id == "weapon") ?? info.Parts.FirstOrDefault(p => p.Id == "head"))?.Pivot
             ?? new(info.Size.X / 2, info.Ground);
 
-    /// <summary>Design pixels to a unit: all enemies, and all heroes, are drawn with lines of the same width.</summary>
+    /// <summary>
+    /// The number of design pixels to a unit of the drawing: all enemies, and all heroes, are drawn with lines of the same width.
+    /// </summary>
     public readonly float Scale = info.Kind switch { "hero" => 0.8f, "ally" or "pet" or "pet_low" => 0.5f, _ => 0.6f };
 
-    /// <summary>The item in its hand unless told otherwise; empty if it holds none.</summary>
+    /// <summary>The item in the figure's hand unless told otherwise; empty if it holds none.</summary>
     public string Holds => info.Holds ?? "";
 
     public IReadOnlyDictionary<string, Clip> Clips => field ??= Engine.Clips.Of(Name, info.Kind);

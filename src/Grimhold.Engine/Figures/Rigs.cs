@@ -54,7 +54,7 @@ public static class Rigs
         }));
     }
 
-    /// <summary>Prepares everything anew: the files have changed. Figures on the stage follow.</summary>
+    /// <summary>Forgets all figures, as their files have changed: everything is prepared anew, and figures on the stage follow.</summary>
     public static void Forget()
     {
         rigs.Clear();

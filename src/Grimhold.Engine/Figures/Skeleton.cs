@@ -9,7 +9,7 @@ namespace Grimhold.Engine;
 sealed class Skeleton
 {
     /// <summary>
-    /// Places in a pose before those of the parts: the whole figure, everything but the legs, and what the weapon shoots.
+    /// The places in a pose before those of the parts: the whole figure, everything but the legs, and what the weapon shoots.
     /// </summary>
     public const int All = 0, Hip = 1, Ammo = 2, First = 3;
     const float Gravity = 8000; // a second, a second; lively rather than true
@@ -26,7 +26,7 @@ sealed class Skeleton
     readonly Dictionary<Clip, int[]> where = [];
     readonly float middle, ground;
 
-    /// <summary>In drawing order, with the place of each in a pose.</summary>
+    /// <summary>The parts in drawing order; PlaceOf has the place of each in a pose.</summary>
     public readonly RigPart[] Parts;
     public readonly int[] PlaceOf;
     public readonly int HangingCount;
@@ -91,7 +91,7 @@ sealed class Skeleton
 
     // ---------------------------------------------------------------- the pose
 
-    /// <summary>Turns changes into a transformation for each part. Without seconds hanging parts keep their swing.</summary>
+    /// <summary>Turns the changes of a pose into a transformation for each part. Without seconds hanging parts keep their swing.</summary>
     public void Place(ReadOnlySpan<Vector256<float>> pose, Span<Affine> at, Span<Bob> bobs, float seconds)
     {
         at[All] = Turned(Affine.Identity, pose[All], middle, ground);
@@ -130,8 +130,8 @@ sealed class Skeleton
     }
 
     /// <summary>
-    /// A leg stands where the clip puts its foot, and reaches up to the hip wherever that goes.
-    /// Its upper end may slide a little under the body; beyond that it stretches.
+    /// The transformation of a leg. It stands where the clip puts its foot, and reaches up to the hip wherever that goes. Its upper
+    /// end may slide a little under the body; beyond that it stretches.
     /// </summary>
     Affine Leg(in Bone b, Vector256<float> change, in Affine hip, in Affine all)
     {

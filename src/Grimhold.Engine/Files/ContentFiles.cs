@@ -22,7 +22,7 @@ public static class ContentFiles
 
     public static string? Text(string path) => Bytes(path) is { } text ? Decode(text) : null;
 
-    /// <summary>Without the mark with which some editors begin a file.</summary>
+    /// <summary>Turns bytes into text, without the mark with which some editors begin a file.</summary>
     internal static string Decode(ReadOnlySpan<byte> text) =>
         System.Text.Encoding.UTF8.GetString(text.StartsWith("\uFEFF"u8) ? text[3..] : text);
 
@@ -31,7 +31,7 @@ public static class ContentFiles
         Index.Files.Keys.Where(p => p.Length > folder.Length && p[folder.Length] == '/' && p.StartsWith(folder, StringComparison.Ordinal))
             .Order(StringComparer.Ordinal);
 
-    /// <summary>The build has made a new index.</summary>
+    /// <summary>Forgets the index, as the build has made a new one.</summary>
     internal static void Forget() => index = new(Load);
 
     static ContentIndex Load()

@@ -6,10 +6,12 @@ namespace Grimhold.Engine;
 /// </summary>
 public sealed class ContentIndex
 {
-    /// <summary>Raise the digit when the layout changes.</summary>
+    /// <summary>The first bytes of every index. Raise the digit when the layout changes.</summary>
     public const int Signature = 0x43524731; // "1GRC"
 
-    /// <summary>The file begins with the signature and the place of the index; data lies between them and the index.</summary>
+    /// <summary>
+    /// The length of the file's head, which holds the signature and the place of the index; data lies between them and the index.
+    /// </summary>
     public const int HeadSize = 12;
 
     /// <summary>The content folder of a developer build, or none in a published game.</summary>
@@ -19,7 +21,7 @@ public sealed class ContentIndex
     public Dictionary<string, PictureInfo> Pictures { get; } = [];
     public Dictionary<string, RigInfo> Rigs { get; } = [];
 
-    /// <summary>Takes over all that another one knows.</summary>
+    /// <summary>Takes over all that another index knows.</summary>
     public void Add(ContentIndex other)
     {
         foreach (var (path, stored) in other.Files) Files.Add(path, stored);
@@ -49,7 +51,7 @@ public sealed class ContentIndex
         foreach (var rig in Rigs.Values) rig.Write(w);
     }
 
-    /// <summary>What names no file of its own lies in this one.</summary>
+    /// <summary>Reads an index from a file. What names no file of its own lies in this one.</summary>
     public static ContentIndex Read(string file)
     {
         using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete, 1 << 16);

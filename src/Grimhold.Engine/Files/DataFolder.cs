@@ -16,10 +16,12 @@ public static class DataFolder
         }
     }
 
-    /// <summary>What is in memory belongs to the folder before.</summary>
+    /// <summary>Raised when another folder is set: what is in memory belongs to the one before.</summary>
     internal static event Action? Changed;
 
-    /// <summary>The full path of a file in it; the folder is made if it can be. If not, whoever uses the file learns why.</summary>
+    /// <summary>
+    /// The full path of a file in the data folder; the folder is made if it can be. If not, whoever uses the file learns why.
+    /// </summary>
     public static string PathOf(string file)
     {
         try { Directory.CreateDirectory(Root); }
@@ -27,7 +29,7 @@ public static class DataFolder
         return Path.Combine(Root, file);
     }
 
-    /// <summary>A path for a label, which may break its line before each part; else the whole text would shrink to fit it.</summary>
+    /// <summary>Writes a path for a label, which may break its line before each part; else the whole text would shrink to fit it.</summary>
     public static string Breakable(string path) => string.Concat(path.Select(c => c is '/' or '\\' or '.' ? $"\u200b{c}" : $"{c}"));
 
     static string Usual()

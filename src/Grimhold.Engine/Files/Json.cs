@@ -5,11 +5,10 @@ using System.Text.Json;
 namespace Grimhold.Engine;
 
 /// <summary>
-/// Records to text and back. Keys are the exact names of public fields and properties; what the text leaves out, or gives
-/// as null, keeps the value that the record's constructor gives; unknown keys are skipped. Enumerations are read by name
-/// or number. Malformed text is a JsonException for the caller.
-/// The library's own mapping compiles code for each member at its first use: all definition files take it a third of a
-/// second at the start of the game, six times as long as this one.
+/// Turns records into text and back. Keys are the exact names of public fields and properties; what the text leaves out, or gives as
+/// null, keeps the value that the record's constructor gives; unknown keys are skipped. Enumerations are read by name or number.
+/// Malformed text is a JsonException for the caller. The library's own mapping compiles code for each member at its first use: all
+/// definition files take it a third of a second at the start of the game, six times as long as this one.
 /// </summary>
 public static class Json
 {

@@ -6,12 +6,12 @@ using System.Text.Json.Serialization;
 
 namespace Grimhold.Engine;
 
-/// <summary>How values of one type look in JSON.</summary>
+/// <summary>Reads and writes the values of one type in JSON.</summary>
 abstract class JsonForm
 {
     static readonly ConcurrentDictionary<Type, JsonForm> forms = new();
 
-    /// <summary>The reader stands on the first token of the value and is left on its last.</summary>
+    /// <summary>Reads a value. The reader stands on the first token of the value and is left on its last.</summary>
     public abstract object? Read(ref Utf8JsonReader from);
     public abstract void Write(Utf8JsonWriter to, object? value);
 
@@ -112,7 +112,7 @@ abstract class JsonForm
         public override void Write(Utf8JsonWriter to, object? value) => to.WriteStringValue(value!.ToString());
     }
 
-    /// <summary>{ "x": 1, "y": 2 }</summary>
+    /// <summary>Reads and writes a place: { "x": 1, "y": 2 }.</summary>
     sealed class Position : JsonForm
     {
         public override object? Read(ref Utf8JsonReader from)
@@ -140,14 +140,14 @@ abstract class JsonForm
         }
     }
 
-    /// <summary>"#rrggbb", with two more digits for alpha</summary>
+    /// <summary>Reads and writes a colour: "#rrggbb", with two more digits for alpha.</summary>
     sealed class Colour : JsonForm
     {
         public override object? Read(ref Utf8JsonReader from) => Colors.Parse(from.GetString()!);
         public override void Write(Utf8JsonWriter to, object? value) => to.WriteStringValue(Colors.Text((Color)value!));
     }
 
-    /// <summary>"ui/coin"</summary>
+    /// <summary>Reads and writes a picture by its name: "ui/coin".</summary>
     sealed class Picture : JsonForm
     {
         public override object? Read(ref Utf8JsonReader from) => from.GetString() is { Length: > 0 } name ? Sprites.Get(name) : null;
@@ -266,7 +266,7 @@ abstract class JsonForm
 
         public readonly byte[] Key = System.Text.Encoding.UTF8.GetBytes(info.Name);
 
-        /// <summary>Found late: a record may hold others of its own kind.</summary>
+        /// <summary>The form of the member's type. It is found late: a record may hold others of its own kind.</summary>
         public JsonForm Form => form ??= Of(f?.FieldType ?? p!.PropertyType);
 
         public object? Get(object record) => f is not null ? f.GetValue(record) : p!.GetValue(record);

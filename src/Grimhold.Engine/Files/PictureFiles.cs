@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Grimhold.Engine;
 
-/// <summary>The pictures that the build rendered. Works without a window and from any thread.</summary>
+/// <summary>Finds and reads the pictures that the build rendered. Works without a window and from any thread.</summary>
 public static class PictureFiles
 {
     public static PictureInfo? Find(string name) => ContentFiles.Index.Pictures.GetValueOrDefault(name);
@@ -14,7 +14,7 @@ public static class PictureFiles
 
     public static IEnumerable<RigInfo> AllRigs => ContentFiles.Index.Rigs.Values;
 
-    /// <summary>Fills PixelWidth x PixelHeight pixels of four bytes: red, green, blue, alpha, premultiplied.</summary>
+    /// <summary>Reads a picture into PixelWidth x PixelHeight pixels of four bytes: red, green, blue, alpha, premultiplied.</summary>
     public static void Read(PictureInfo picture, Span<byte> rgba)
     {
         rgba = rgba[..(picture.PixelWidth * picture.PixelHeight * 4)];
@@ -28,8 +28,9 @@ public static class PictureFiles
     }
 
     /// <summary>
-    /// Skia lays the pieces over each other, at full speed in developer builds, too. The order of the colours does not matter
-    /// to it, but in its own order it is eight times faster. They come in bands: fresh memory costs more time than unpacking.
+    /// Lays the pieces of a picture over each other. Skia does it, at full speed in developer builds, too. The order of the
+    /// colours does not matter to it, but in its own order it is eight times faster. The pieces come in bands: fresh memory
+    /// costs more time than unpacking.
     /// </summary>
     static unsafe void Compose(PictureInfo picture, Span<byte> rgba)
     {

@@ -6,35 +6,41 @@ namespace Grimhold.Engine;
 public sealed record PictureInfo
 {
     /// <summary>
-    /// The path below content/art without ending, "ui/panel". Other colours: "ui/icon_info?#fff3d0=#3a9df5".
-    /// Parts of a figure: "characters/sleepwalker/head"; a weapon as a hand holds it: "items/weapon_moon_sword/held".
-    /// A street comes in two: "backgrounds/zone_07/back", then who rises behind its end, then "backgrounds/zone_07/front".
+    /// The picture's path below content/art without ending, "ui/panel". Other colours: "ui/icon_info?#fff3d0=#3a9df5". Parts of a
+    /// figure: "characters/sleepwalker/head"; a weapon as a hand holds it: "items/weapon_moon_sword/held". A street comes in two:
+    /// "backgrounds/zone_07/back", then who rises behind its end, then "backgrounds/zone_07/front".
     /// </summary>
     public required string Name { get; init; }
 
-    /// <summary>The whole drawing. For a part of a figure, the whole figure.</summary>
+    /// <summary>The size of the whole drawing; for a part of a figure, of the whole figure.</summary>
     public Vector2 Size { get; init; }
 
-    /// <summary>The upper left corner of the pixels: empty borders are cut off.</summary>
+    /// <summary>The place in the drawing of the upper left corner of the pixels: empty borders are cut off.</summary>
     public Vector2 Offset { get; init; }
 
     public int PixelWidth { get; init; }
     public int PixelHeight { get; init; }
 
-    /// <summary>Pixels to the design pixel.</summary>
+    /// <summary>The number of pixels to the design pixel.</summary>
     public float Scale { get; init; } = 2;
 
-    /// <summary>The point that lies on the spot: the drawing's own, else its middle. For a part of a figure, its joint.</summary>
+    /// <summary>
+    /// The point of the drawing that lies on the spot where the picture stands: the drawing's own, else its middle.
+    /// For a part of a figure, its joint.
+    /// </summary>
     public Vector2 Pivot { get; init; }
 
-    /// <summary>Edges that keep their shape when the picture is stretched.</summary>
+    /// <summary>The edges that keep their shape when the picture is stretched.</summary>
     public Slices Slices { get; init; }
 
-    /// <summary>For the first frame of an effect: how long each is shown, and whether they go round.</summary>
+    /// <summary>
+    /// For how many seconds each frame of an effect is shown. The effect's first frame has it, and in
+    /// Loops whether the frames go round.
+    /// </summary>
     public float FrameSeconds { get; init; }
     public bool Loops { get; init; }
 
-    /// <summary>What lies over each other, the lowest first. Most pictures are one piece.</summary>
+    /// <summary>The pieces that lie over each other, the lowest first. Most pictures are one piece.</summary>
     public IReadOnlyList<PicturePiece> Pieces { get; init; } = [];
 
     internal void Write(BinaryWriter w)

@@ -22,10 +22,10 @@ public static class Prefs
         DataFolder.Changed += Forget;
     }
 
-    /// <summary>Where the damaged file lies after which the preferences began anew, until the player has been told.</summary>
+    /// <summary>The path of the damaged file after which the preferences began anew, until the player has been told.</summary>
     public static string? Damaged { get; set; }
 
-    /// <summary>The default also stands in when something of another kind is stored.</summary>
+    /// <summary>Reads a whole number. The default also stands in when something of another kind is stored.</summary>
     public static int GetInt(string key, int otherwise = 0) => Get(key, otherwise);
     public static float GetFloat(string key, float otherwise = 0) => Get(key, otherwise);
     public static string GetText(string key, string otherwise = "") => Get(key, otherwise);
@@ -62,7 +62,9 @@ public static class Prefs
 
     static Dictionary<string, object> Values => values ??= Load();
 
-    /// <summary>Another thread writes the file, for the disk may take longer than a frame.</summary>
+    /// <summary>
+    /// Writes the preferences if they have changed. Another thread writes the file, for the disk may take longer than a frame.
+    /// </summary>
     public static void Save()
     {
         if (!changed || !mayWrite) return;
@@ -79,7 +81,7 @@ public static class Prefs
         }, TaskScheduler.Default);
     }
 
-    /// <summary>Saves and waits for the disk.</summary>
+    /// <summary>Saves the preferences and waits for the disk.</summary>
     public static void Finish()
     {
         Save();

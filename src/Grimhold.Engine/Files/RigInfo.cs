@@ -3,10 +3,10 @@ namespace Grimhold.Engine;
 /// <summary>A figure cut into its parts. Lengths count in units of the figure from the upper left corner of its drawing, y down.</summary>
 public sealed class RigInfo
 {
-    /// <summary>As the picture: "characters/sleepwalker".</summary>
+    /// <summary>The name of the figure's picture: "characters/sleepwalker".</summary>
     public required string Name { get; init; }
 
-    /// <summary>Names the clips that move it, unless it has clips of its own.</summary>
+    /// <summary>The name of the clips that move the figure, unless it has clips of its own.</summary>
     public required string Kind { get; init; }
 
     public Vector2 Size { get; init; }
@@ -14,10 +14,10 @@ public sealed class RigInfo
     /// <summary>The height on which the feet stand.</summary>
     public float Ground { get; init; }
 
-    /// <summary>In drawing order, the farthest first.</summary>
+    /// <summary>The parts of the figure in drawing order, the farthest first.</summary>
     public IReadOnlyList<RigPart> Parts { get; init; } = [];
 
-    /// <summary>The item in its hand unless told otherwise, "items/weapon_blunderbuss", or none.</summary>
+    /// <summary>The item in the figure's hand unless told otherwise, "items/weapon_blunderbuss", or none.</summary>
     public string? Holds { get; init; }
 
     internal void Write(BinaryWriter w)
@@ -48,16 +48,16 @@ public sealed class RigPart
 {
     public required string Id { get; init; }
 
-    /// <summary>Another part, or "hip", which has no picture.</summary>
+    /// <summary>The part that this one hangs on: another one, or "hip", which has no picture.</summary>
     public required string Parent { get; init; }
 
-    /// <summary>The joint.</summary>
+    /// <summary>The joint round which the part turns.</summary>
     public Vector2 Pivot { get; init; }
 
-    /// <summary>Not there until a clip shows it: closed eyelids.</summary>
+    /// <summary>Whether the part is not there until a clip shows it: closed eyelids.</summary>
     public bool Hidden { get; init; }
 
-    /// <summary>From the joint to the heavy end of a part that dangles; 0 for all others.</summary>
+    /// <summary>The distance from the joint to the heavy end of a part that dangles; 0 for all others.</summary>
     public float Hang { get; init; }
 
     /// <summary>The pictures by skin; "" is the usual one. A skin that a part lacks looks as usual.</summary>

@@ -2,11 +2,11 @@ using System.Globalization;
 
 namespace Grimhold.Engine;
 
-/// <summary>Small files that must never be found half written.</summary>
+/// <summary>Writes small files that must never be found half written, and sets damaged ones aside.</summary>
 public static class SafeFile
 {
     /// <summary>Replaces a file whole: whoever reads it, also after a crash in the middle, finds the old or the new content.</summary>
-    /// <param name="isPrivate">Other users of the machine can't read it.</param>
+    /// <param name="isPrivate">Whether other users of the machine are kept from reading the file.</param>
     public static void Replace(string path, ReadOnlySpan<byte> content, bool isPrivate = false)
     {
         var beside = path + ".new";
@@ -19,7 +19,7 @@ public static class SafeFile
         File.Move(beside, path, overwrite: true);
     }
 
-    /// <summary>Deletes what is left over; if the system refuses, it stays.</summary>
+    /// <summary>Deletes a file that is left over; if the system refuses, it stays.</summary>
     public static void TryDelete(string path)
     {
         try { File.Delete(path); }
@@ -32,7 +32,7 @@ public static class SafeFile
         if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite);
     }
 
-    /// <summary>Whether the system has refused: no room, no right, no such folder.</summary>
+    /// <summary>Whether an exception tells that the system has refused: no room, no right, no such folder.</summary>
     public static bool IsRefusal(Exception e) => e is IOException or UnauthorizedAccessException
         or ArgumentOutOfRangeException { ParamName: "value" }; // so the runtime tells that no file may grow that long
 

@@ -21,7 +21,7 @@ public readonly record struct Stored(string File, long Offset, int Length, int S
         stream.ReadExactly(into);
     }
 
-    /// <summary>For reading bit by bit. Only Size bytes of it belong to this.</summary>
+    /// <summary>Opens the stretch for reading it bit by bit. Only Size bytes of the stream belong to it.</summary>
     public Stream Open()
     {
         var file = new FileStream(File, FileMode.Open, FileAccess.Read, FileShare.Read, bufferSize: 0) { Position = Offset };

@@ -1,13 +1,13 @@
 namespace Grimhold.Engine;
 
-/// <summary>Keeps presses from what lies behind: under popups, on panels over the battle.</summary>
+/// <summary>Keeps presses on its node from what lies behind: under popups, on panels over the battle.</summary>
 public sealed class Blocker : Component
 {
     protected internal override void OnPointerDown(PointerEvent e) { }
 }
 
 /// <summary>
-/// The touch area of a battle: figures behind it can be pressed through their colliders. A press that meets none is its own.
+/// The touch area of a battle: figures behind it can be pressed through their colliders. A press that meets none belongs to the area.
 /// </summary>
 public sealed class PointerThrough : Component
 {
@@ -29,8 +29,8 @@ static class Hits
     };
 
     /// <summary>
-    /// The topmost widget that takes presses. Its picture may be smaller than a finger: a press close by is meant for it
-    /// too, unless it meets another control.
+    /// Finds the topmost widget that takes presses. Its picture may be smaller than a finger: a press close by is meant for it too,
+    /// unless it meets another control.
     /// </summary>
     public static Node? Find(Vector2 pixel)
     {
@@ -74,7 +74,9 @@ static class Hits
 
     static bool Contains(Node n, Vector2 at, float margin) => Contains(n, at, new Vector2(margin));
 
-    /// <summary>Groups above a canvas that hangs in another one count as well.</summary>
+    /// <summary>
+    /// Whether no group above a canvas lets the pointer through; those above a canvas that hangs in another one count as well.
+    /// </summary>
     static bool IsOpen(Node n)
     {
         for (var p = n.Parent; p is not null; p = p.Parent)
@@ -82,7 +84,7 @@ static class Hits
         return true;
     }
 
-    /// <summary>The frontmost figure whose collider, or one of its parts', lies there and that wants to be pressed.</summary>
+    /// <summary>Finds the frontmost figure whose collider, or one of its parts', lies at this place and that wants to be pressed.</summary>
     public static Node? Figure(Vector2 world)
     {
         Node? front = null;

@@ -1,8 +1,8 @@
 namespace Grimhold.Engine;
 
 /// <summary>
-/// Takes over drags that begin on it or on a widget inside it; from then on it gets them as pointer hooks. The way is in the
-/// world, since the press.
+/// A component that takes over drags which begin on it or on a widget inside it; from then on it gets them as pointer hooks. The way
+/// is in the world, since the press.
 /// </summary>
 public interface ITakesDrags
 {
@@ -11,7 +11,7 @@ public interface ITakesDrags
 
 interface ITakesWheel
 {
-    /// <summary>Steps to the right and up. False if it can't go there: then the next one above is asked.</summary>
+    /// <summary>Scrolls by steps of the wheel, to the right and up. False if it can't go there: then the next one above is asked.</summary>
     bool Wheel(Vector2 steps);
 }
 
@@ -29,10 +29,10 @@ sealed partial class Input
     /// <summary>The text field that letters go to.</summary>
     public TextInput? Focus { get; private set; }
 
-    /// <summary>Real seconds since the press.</summary>
+    /// <summary>The real seconds since the press; 0 if nothing is held.</summary>
     public float HeldFor => Held ? (float)(GameTime.Real - pressedAt) : 0;
 
-    /// <summary>Is the pressed widget this one, or inside it?</summary>
+    /// <summary>Whether the pressed widget is this one, or inside it.</summary>
     public bool IsPressedInside(Node n)
     {
         for (var p = Held ? target : null; p is not null; p = p.Parent)
@@ -40,7 +40,7 @@ sealed partial class Input
         return false;
     }
 
-    /// <summary>Press, drag, release, then click.</summary>
+    /// <summary>Tells the widgets what the player did in this frame: press, drag, release, then click.</summary>
     public void Dispatch()
     {
         // A press or release is always the last that a frame takes: letters typed before it still go to the old field.
@@ -63,7 +63,7 @@ sealed partial class Input
     bool isMouse; // that was the last to move. A finger comes out of nowhere, and leaves nothing behind
     Vector2 looked;
 
-    /// <summary>The button under the mouse; drawn a little lighter.</summary>
+    /// <summary>The button under the mouse, which is drawn a little lighter.</summary>
     public Pressable? Lit { get; private set; }
 
     void LookUnderMouse()
@@ -145,7 +145,7 @@ sealed partial class Input
         taker = null;
     }
 
-    /// <summary>The widget went away: it hears of the release, but there is no click.</summary>
+    /// <summary>Gives up the pressed widget, which went away: it hears of the release, but there is no click.</summary>
     void Lose()
     {
         if (target is { IsGone: false }) Send(Event.Up, lost: true);

@@ -11,7 +11,7 @@ sealed partial class Input
     uint touches; // a bit for each pointer that is down
     ulong keysPressed, keysHeld;
 
-    /// <summary>Keys and letters of this frame in their order, for text fields.</summary>
+    /// <summary>The keys and letters of this frame in their order, for text fields.</summary>
     readonly List<RawInput> typed = [];
 
     public bool Pressed { get; private set; }
@@ -22,7 +22,7 @@ sealed partial class Input
     public Vector2 Wheel { get; private set; }
     public Vector2 Position { get; private set; } = Screen.Size / 2;
 
-    /// <summary>The release came from the system, not from the player.</summary>
+    /// <summary>Whether the release came from the system, not from the player.</summary>
     public bool IsLost { get; private set; }
 
     public int TouchCount => BitOperations.PopCount(touches & ~2u); // pointer 1 is the mouse's right button

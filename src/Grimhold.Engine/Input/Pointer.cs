@@ -12,19 +12,19 @@ public static class Pointer
     public static bool Released => GameTime.InFixedStep ? Input.ReleasedSinceStep : Input.Released;
     public static bool Held => Input.Held;
 
-    /// <summary>This frame's release is not the player's: the window has lost the focus.</summary>
+    /// <summary>Whether this frame's release is not the player's: the window has lost the focus.</summary>
     public static bool Lost => Input.IsLost;
 
-    /// <summary>In pixels of the window, y down.</summary>
+    /// <summary>Where the pointer is, in pixels of the window, y down.</summary>
     public static Vector2 Position => Input.Position;
 
-    /// <summary>Under the main camera.</summary>
+    /// <summary>Where the pointer is in the world, under the main camera.</summary>
     public static Vector2 World => Camera.Main.OrNull()?.ToWorld(Position) ?? Screen.ToDesign(Position) / Camera.UnitPixels;
 
-    /// <summary>A widget lies under it, not counting the touch area of a battle.</summary>
+    /// <summary>Whether a widget lies under the pointer, not counting the touch area of a battle.</summary>
     public static bool OverControl => Hits.Find(Position) is { } hit && hit.Get<PointerThrough>() is null;
 
-    /// <summary>The widget that is pressed is this one, or lies in it.</summary>
+    /// <summary>Whether the widget that is pressed is this one, or lies in it.</summary>
     public static bool Presses(Node node) => Input.IsPressedInside(node);
 
     // ---------------------------------------------------------------- what scripts and tests do with it
@@ -33,19 +33,19 @@ public static class Pointer
     public static void Move(Vector2 pixel) => RawInputs.Add(new(RawKind.PointerMove, pixel));
     public static void Release(Vector2 pixel) => RawInputs.Add(new(RawKind.PointerUp, pixel));
 
-    /// <summary>Takes two frames to arrive.</summary>
+    /// <summary>Presses and releases a pixel of the window, which takes two frames to arrive.</summary>
     public static void Tap(Vector2 pixel)
     {
         Press(pixel);
         Release(pixel);
     }
 
-    /// <summary>Onto the middle of a widget, or onto a figure in the world.</summary>
+    /// <summary>Taps onto the middle of a widget, or onto a figure in the world.</summary>
     public static void Tap(Node node) => Tap(PixelOf(node));
 
     public static Vector2 PixelOf(Node node) => PixelOf(node, node.Box?.Rect.Centre ?? Vector2.Zero);
 
-    /// <summary>Of a point in the node's own frame.</summary>
+    /// <summary>The pixel of the window at which a point in the node's own frame is seen.</summary>
     public static Vector2 PixelOf(Node node, Vector2 own)
     {
         var at = node.ToWorld(own);
@@ -56,11 +56,11 @@ public static class Pointer
 
 public static class Touches
 {
-    /// <summary>Fingers on the screen; the held mouse counts as one.</summary>
+    /// <summary>The number of fingers on the screen; the held mouse counts as one.</summary>
     public static int Count => World.Now.Input.TouchCount;
 }
 
-/// <summary>Keys that went down in this frame; each is seen for one frame.</summary>
+/// <summary>The keys that went down in this frame; each is seen for one frame.</summary>
 public static class Keys
 {
     public static bool BackPressed => Pressed(Key.Escape);

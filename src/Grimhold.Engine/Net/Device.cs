@@ -12,7 +12,9 @@ public static class Device
 
     static Device() => World.Reset += () => { id = null; clipboard = ""; LastPage = null; megabytes = null; };
 
-    /// <summary>Drawn at random at the first start and kept in the data folder; tells nothing about the machine.</summary>
+    /// <summary>
+    /// An id for this machine, drawn at random at the first start and kept in the data folder; it tells nothing about the machine.
+    /// </summary>
     public static string Id => id ??= ReadId();
 
     public static string Name => Environment.MachineName;
@@ -20,14 +22,14 @@ public static class Device
     /// <summary>The language of the system in two letters; English in runs without a window.</summary>
     public static string Language => (HasWindow ? Sdl.PreferredLanguage() : null) ?? "en";
 
-    /// <summary>The machine's memory; plenty in runs without a window, unless a test says otherwise.</summary>
+    /// <summary>The machine's memory in megabytes; plenty in runs without a window, unless a test says otherwise.</summary>
     public static long Megabytes
     {
         get => megabytes ?? (HasWindow ? GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20 : long.MaxValue);
         set => megabytes = value;
     }
 
-    /// <summary>Test runs must not reach the player's desktop.</summary>
+    /// <summary>Whether the game has a window. Test runs have none, and must not reach the player's desktop.</summary>
     static bool HasWindow => GameWindow.Now is not null;
 
     /// <summary>The system's clipboard, which only a program with a window has; without one, a text of our own.</summary>
@@ -41,7 +43,7 @@ public static class Device
         }
     }
 
-    /// <summary>The page that was opened last.</summary>
+    /// <summary>The address of the page that was opened last.</summary>
     public static string? LastPage { get; private set; }
 
     /// <summary>Shows a web page in the player's browser; runs without a window only remember it.</summary>
@@ -83,7 +85,10 @@ public static class Device
         }
     }
 
-    /// <summary>Whoever reads it has the player's account, and a copy from another machine can be open to all.</summary>
+    /// <summary>
+    /// Makes the file of the id private. Whoever reads it has the player's account, and a copy from
+    /// another machine can be open to all.
+    /// </summary>
     static void Hide(string path)
     {
         try { SafeFile.MakePrivate(path); }

@@ -12,14 +12,16 @@ public sealed class HttpAnswer(int status, byte[] body)
     public string Text => text ??= Encoding.UTF8.GetString(body);
     string? text;
 
-    /// <summary>None if the body is no picture.</summary>
+    /// <summary>The picture that the server sent; none if the body is no picture.</summary>
     public Sprite? Picture => picture ??= Sprite.FromFile("a downloaded picture", body);
     Sprite? picture;
 
     public bool IsSuccess => status is >= 200 and < 300;
 }
 
-/// <summary>A request on its way: "yield return call;" waits for it. If that routine ends, nobody looks at the answer any more.</summary>
+/// <summary>
+/// A request on its way to a server: "yield return call;" waits for it. If that routine ends, nobody looks at the answer any more.
+/// </summary>
 public sealed class HttpCall
 {
     readonly Func<bool> done;
@@ -27,7 +29,9 @@ public sealed class HttpCall
 
     public bool IsDone { get; private set; }
 
-    /// <summary>None while it is under way, and when nobody answered: no connection, or not in time.</summary>
+    /// <summary>
+    /// The server's answer; none while the request is under way, and when nobody answered: no connection, or not in time.
+    /// </summary>
     public HttpAnswer? Answer { get; private set; }
 
     internal void Finish(HttpAnswer? answer)
@@ -47,16 +51,16 @@ public static class Http
 {
     const int LargestAnswer = 16 << 20;
 
-    /// <summary>Ends with a slash. Without a server the local one answers.</summary>
+    /// <summary>The address of the game server, which ends with a slash. Without a server the local one answers.</summary>
     public static Uri? Server { get; set; }
 
     /// <summary>
-    /// Answers inside the program; the fields are empty for plain requests. None: no connection. It gets one request after the other,
-    /// on another thread, so that no frame waits for it; under a simulated clock, on the main thread in the next frame.
+    /// Answers requests inside the program; the fields are empty for plain requests. None: no connection. It gets one request after
+    /// the other, on another thread, so that no frame waits for it; under a simulated clock, on the main thread in the next frame.
     /// </summary>
     public static Func<string, IReadOnlyList<FormField>, HttpAnswer?>? LocalServer { get; set; }
 
-    /// <summary>After this time without an answer there is no connection.</summary>
+    /// <summary>The time that a server has to answer; after it there is no connection.</summary>
     public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
 
     static readonly Lazy<HttpClient> client = new(() => new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) })

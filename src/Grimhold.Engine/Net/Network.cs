@@ -3,19 +3,19 @@ using System.Net.Sockets;
 
 namespace Grimhold.Engine;
 
-/// <summary>Whether this machine has a working network; says nothing of any server.</summary>
+/// <summary>Tells whether this machine has a working network, but nothing of any server.</summary>
 public static class Network
 {
     static readonly TimeSpan fresh = TimeSpan.FromSeconds(1);
     static long asked = -1;
     static bool online;
 
-    /// <summary>Tests and tours settle the answer here.</summary>
+    /// <summary>An answer that tests and tours settle, instead of asking the system.</summary>
     public static bool? Pretend { get; set; }
 
     static Network() => World.Reset += () => Pretend = null;
 
-    /// <summary>Answers at once.</summary>
+    /// <summary>Whether the machine is online. Answers at once.</summary>
     public static bool IsOnline
     {
         get
@@ -30,7 +30,10 @@ public static class Network
         }
     }
 
-    /// <summary>"Connecting" a datagram socket sends nothing: the system only looks for a way to that (reserved) address.</summary>
+    /// <summary>
+    /// Whether the system knows a way to an address outside. "Connecting" a datagram socket sends nothing: the system only looks for
+    /// a way to that (reserved) address.
+    /// </summary>
     static bool HasRoute(IPAddress outside)
     {
         try

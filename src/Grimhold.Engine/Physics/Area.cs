@@ -1,8 +1,8 @@
 namespace Grimhold.Engine;
 
 /// <summary>
-/// Who is there? Answers active, switched-on colliders, once each, oldest first, with places as of now.
-/// The list form fills a list of the caller's, so that nothing is allocated.
+/// Finds who is at a place. Answers active, switched-on colliders, once each, oldest first, with places as of now. The list form
+/// fills a list of the caller's, so that nothing is allocated.
 /// </summary>
 public static class Area
 {
@@ -11,14 +11,14 @@ public static class Area
     public static List<Collider> Circle(Vector2 centre, float radius, LayerMask layers, List<Collider>? into = null) =>
         Find(Shape.Capsule(centre, centre, radius), layers, into);
 
-    /// <summary>Turned by some degrees.</summary>
+    /// <summary>Finds the colliders that meet a box, turned by some degrees.</summary>
     public static List<Collider> Box(Vector2 centre, Vector2 size, LayerMask layers, float degrees = 0, List<Collider>? into = null)
     {
         var m = Affine.Of(centre, degrees, Vector2.One);
         return Find(Shape.Quad(centre, m.ApplyDirection(new(size.X / 2, 0)), m.ApplyDirection(new(0, size.Y / 2))), layers, into);
     }
 
-    /// <summary>Upright before it is turned.</summary>
+    /// <summary>Finds the colliders that meet a capsule, which is upright before it is turned.</summary>
     public static List<Collider> Capsule(Vector2 centre, Vector2 size, LayerMask layers, float degrees = 0, List<Collider>? into = null)
     {
         bool lies = size.X > size.Y;
@@ -29,7 +29,7 @@ public static class Area
 
     public static List<Collider> Point(Vector2 at, LayerMask layers, List<Collider>? into = null) => Circle(at, 0, layers, into);
 
-    /// <summary>The nearest one along the way.</summary>
+    /// <summary>Finds the nearest collider along a way, and where the way meets it.</summary>
     public static (Collider? Hit, Vector2 Point) Ray(Vector2 from, Vector2 direction, float length, LayerMask layers)
     {
         direction.Normalize();

@@ -29,7 +29,7 @@ sealed class Bodies
     int begunCount;
     int step;
 
-    /// <summary>Two that touch. Who has heard of the beginning hears of the end, too.</summary>
+    /// <summary>Two colliders that touch. Who has heard of the beginning hears of the end, too.</summary>
     internal sealed class Touch
     {
         public Collider A = null!, B = null!; // the older one first
@@ -37,7 +37,7 @@ sealed class Bodies
         public bool ToldA, ToldB, IsOver;
     }
 
-    /// <summary>A touch as one of the two sees it.</summary>
+    /// <summary>A touch as one of the two colliders sees it.</summary>
     internal readonly record struct Contact(Collider Other, Touch Touch);
 
     /// <summary>What the search for pairs has to know of a collider, side by side in memory.</summary>
@@ -83,7 +83,7 @@ sealed class Bodies
         all.Add(c);
     }
 
-    /// <summary>The side that is still on is told that the contact has ended.</summary>
+    /// <summary>Takes out a collider that went off. The side that is still on is told that the contact has ended.</summary>
     public void Remove(Collider c)
     {
         if (c.id < 0) return;
@@ -185,7 +185,7 @@ sealed class Bodies
         }
     }
 
-    /// <summary>A component that came later wants to hear of contacts, too.</summary>
+    /// <summary>Tells that a component that came later wants to hear of contacts, too.</summary>
     public static void Relisten(Node below)
     {
         foreach (var c in below.GetAllBelow<Collider>(inactive: true)) c.listenersKnown = false;
@@ -253,7 +253,7 @@ sealed class Bodies
         }
     }
 
-    /// <summary>The column and row of its lower left corner, then those of the upper right one.</summary>
+    /// <summary>The cells in which a box lies: the column and row of its lower left corner, then those of the upper right one.</summary>
     static Vector128<int> CellsOf(in Rect box)
     {
         var at = Vector128.Create(box.Left, box.Bottom, box.Right, box.Top) * (1 / Cell) + Vector128.Create(Side / 2f);
@@ -275,7 +275,10 @@ sealed class Bodies
         if (begunCount > 1) Array.Sort(keys, begun, 0, begunCount);
     }
 
-    /// <summary>The castle, or areas as large as the field: cells would only find them again and again.</summary>
+    /// <summary>
+    /// Compares a layer of few colliders with everybody: the castle, or areas as large as the field, which cells
+    /// would only find again and again.
+    /// </summary>
     void PairsOfFew(Grid few, Grid others)
     {
         bool same = ReferenceEquals(few, others);
@@ -328,7 +331,10 @@ sealed class Bodies
         keys[begunCount++] = key;
     }
 
-    /// <summary>Only now: in a crowd most of what begins is over with its first hook.</summary>
+    /// <summary>
+    /// Makes the record of a touch that has begun, right before both sides are told and not earlier: in a crowd most of what
+    /// begins is over with its first hook.
+    /// </summary>
     Touch Begin(Collider a, Collider b)
     {
         var t = free.Count > 0 ? free.Pop() : new();

@@ -11,20 +11,20 @@ public sealed class Body : Component
     internal Vector2 way; // since the last step, for swept bodies
     internal bool knowsBefore;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>The speed in units a second.</summary>
     [NotCopied] public Vector2 Velocity { get; set; }
 
-    /// <summary>Degrees a second, counter-clockwise.</summary>
+    /// <summary>The speed of turning in degrees a second, counter-clockwise.</summary>
     [NotCopied] public float AngularVelocity { get; set; }
 
-    /// <summary>The share of speed lost in a second.</summary>
+    /// <summary>The share of its speed that the body loses in a second; AngularDrag is the same for its turning.</summary>
     public float Drag { get; set; }
     public float AngularDrag { get; set; }
 
-    /// <summary>Tested along the way since the last step, so that fast shots pass through nothing.</summary>
+    /// <summary>Whether the body is tested along the way since the last step, so that fast shots pass through nothing.</summary>
     public bool Swept { get; set; }
 
-    /// <summary>Goes there with the next step.</summary>
+    /// <summary>Puts the body at a place of the world with the next step.</summary>
     public void MoveTo(Vector2 position) => target = position;
 
     protected internal override void OnEnabled()

@@ -13,18 +13,18 @@ public abstract class Collider : Component
     internal bool listens, listenersKnown;
     internal readonly List<Bodies.Contact> contacts = [];
 
-    /// <summary>From the node's origin, in its own frame.</summary>
+    /// <summary>The way from the node's origin to the middle of the shape, in the node's own frame.</summary>
     public Vector2 Offset { get; set; }
 
     internal abstract Shape MakeShape(in Affine m);
 
-    /// <summary>Where it is now.</summary>
+    /// <summary>The shape where it is now in the world.</summary>
     internal Shape ShapeNow => MakeShape(Node.Matrix);
 
     public Rect Bounds => ShapeNow.Box;
     public Vector2 Centre => Node.ToWorld(Offset);
 
-    /// <summary>The point of this shape that lies nearest.</summary>
+    /// <summary>The point of this shape that lies nearest to a place.</summary>
     public Vector2 ClosestPoint(Vector2 to) => ShapeNow.ClosestPoint(to);
 
     /// <summary>The body that carries this shape, if any.</summary>
@@ -68,7 +68,7 @@ public sealed class BoxCollider : Collider
         Shape.Quad(m.Apply(Offset), m.ApplyDirection(new(Size.X / 2, 0)), m.ApplyDirection(new(0, Size.Y / 2)));
 }
 
-/// <summary>Upright, with round ends, unless it lies.</summary>
+/// <summary>A shape with round ends. It stands upright unless it is wider than high.</summary>
 public sealed class CapsuleCollider : Collider
 {
     public Vector2 Size { get; set; } = new(1, 2);

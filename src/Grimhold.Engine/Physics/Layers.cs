@@ -9,13 +9,13 @@ public readonly record struct LayerMask(uint Bits)
     public bool Has(int layer) => (Bits >> layer & 1) != 0;
 }
 
-/// <summary>Which layers can touch each other; all can unless excluded.</summary>
+/// <summary>Tells which layers can touch each other; all can unless excluded.</summary>
 public static class Layers
 {
     static readonly uint[] excluded = new uint[32];
     static readonly Dictionary<string, int> names = [];
 
-    /// <summary>Templates name layers as the constants of this class are named.</summary>
+    /// <summary>Names the layers for templates as the constants of this class are named.</summary>
     public static void NameAs(Type constants)
     {
         foreach (var field in constants.GetFields())

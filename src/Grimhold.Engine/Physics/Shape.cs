@@ -1,6 +1,8 @@
 namespace Grimhold.Engine;
 
-/// <summary>Either a segment with a radius (circles and capsules) or a turned box (a middle and two half axes).</summary>
+/// <summary>
+/// The shape of a collider: either a segment with a radius (circles and capsules) or a turned box (a middle and two half axes).
+/// </summary>
 readonly struct Shape
 {
     readonly Vector2 a, b, c; // capsule: ends; box: middle and half axes
@@ -43,7 +45,7 @@ readonly struct Shape
         return isBox ? BoxMeetsCapsule(this, o) : BoxMeetsCapsule(o, this);
     }
 
-    /// <summary>0 inside.</summary>
+    /// <summary>The distance of a point from the shape; 0 inside.</summary>
     public float Distance(Vector2 p) => (ClosestPoint(p) - p).Length();
 
     public Vector2 ClosestPoint(Vector2 p)
@@ -73,7 +75,10 @@ readonly struct Shape
         return l == 0 ? a : a + d * Math.Clamp(Vector2.Dot(p - a, d) / l, 0, 1);
     }
 
-    /// <summary>In the box's own frame the capsule's segment is clipped against the box grown by the radius; corners stay round.</summary>
+    /// <summary>
+    /// Whether a box and a capsule meet. In the box's own frame the capsule's segment is clipped against the box grown by
+    /// the radius; corners stay round.
+    /// </summary>
     static bool BoxMeetsCapsule(in Shape box, in Shape capsule)
     {
         float r2 = capsule.radius * capsule.radius;
@@ -84,7 +89,7 @@ readonly struct Shape
             || SegmentDistanceSquared(capsule.a, capsule.b, s, t) <= r2 || SegmentDistanceSquared(capsule.a, capsule.b, t, p) <= r2;
     }
 
-    /// <summary>Some side of x parts the two boxes.</summary>
+    /// <summary>Whether some side of x parts the two boxes.</summary>
     static bool Apart(in Shape x, in Shape y)
     {
         var d = y.a - x.a;

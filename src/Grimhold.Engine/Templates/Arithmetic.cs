@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Grimhold.Engine;
 
-/// <summary>What stands in braces if it is more than a name: {size.y * 11 / 56}, {min(width - 190, 820)}.</summary>
+/// <summary>
+/// Reckons what stands in the braces of a template if it is more than a name: {size.y * 11 / 56}, {min(width - 190, 820)}.
+/// </summary>
 ref struct Arithmetic(ReadOnlySpan<char> text, Func<string, string> parameter)
 {
     readonly ReadOnlySpan<char> text = text;

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Grimhold.Engine;
 
-/// <summary>Component classes by name, for templates. The engine's and the game's are known; tests may add theirs.</summary>
+/// <summary>Finds component classes by name, for templates. The engine's and the game's are known; tests may add theirs.</summary>
 public static class Components
 {
     static readonly List<Assembly> assemblies = [typeof(Component).Assembly];
@@ -10,7 +10,9 @@ public static class Components
     static readonly Dictionary<Type, Type[]> madeFrom = [];
     static readonly Lock gate = new();
 
-    /// <summary>Where component classes are looked for besides the engine: in the namespace that is named like the assembly.</summary>
+    /// <summary>
+    /// Adds an assembly in which component classes are looked for besides the engine: in the namespace that is named like it.
+    /// </summary>
     public static void LookIn(Assembly assembly)
     {
         lock (gate)
@@ -41,8 +43,8 @@ public static class Components
     }
 
     /// <summary>
-    /// A new one of every class made from T, in the order of their names. So a feature takes part in something by having a class,
-    /// and no list has to know it.
+    /// Makes a new object of every class made from T, in the order of their names. So a feature takes part in something by having a
+    /// class, and no list has to know it.
     /// </summary>
     public static List<T> OneOfEach<T>() where T : class
     {
@@ -55,7 +57,7 @@ public static class Components
         return [.. kinds.Select(kind => (T)Activator.CreateInstance(kind)!)];
     }
 
-    /// <summary>All of them; slow, for messages and checks.</summary>
+    /// <summary>All component classes; slow, for messages and checks.</summary>
     public static IEnumerable<Type> All
     {
         get

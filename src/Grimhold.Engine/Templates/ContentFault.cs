@@ -26,7 +26,9 @@ public static class Nearest
         return best is null ? "" : $" (did you mean \"{best}\"?)";
     }
 
-    /// <summary>Letters to change, add or leave out; case counts little. Gives up at a limit.</summary>
+    /// <summary>
+    /// How many letters have to be changed, added or left out to make one word of the other; case counts little. Gives up at a limit.
+    /// </summary>
     static int Distance(string a, string b, int limit)
     {
         if (Math.Abs(a.Length - b.Length) >= limit) return limit;

@@ -1,8 +1,8 @@
 namespace Grimhold.Engine;
 
 /// <summary>
-/// One use of a template file: which values its parameters have, and which names are its own. Names written in a file are
-/// seen by the components of that file, and by those of a template that is built on it; nobody else trips over them.
+/// One use of a template file: which values the file's parameters have, and which names are its own. Names written in a file are seen
+/// by the components of that file, and by those of a template that is built on it; nobody else trips over them.
 /// </summary>
 sealed class Expansion(TemplateFile file)
 {
@@ -10,10 +10,13 @@ sealed class Expansion(TemplateFile file)
 
     public TemplateFile File => file;
 
-    /// <summary>The frame that this template's root is made from.</summary>
+    /// <summary>The use of the frame that this template's root is made from.</summary>
     public Expansion? Base;
 
-    /// <summary>Whose children go where the file says &lt;slot/&gt;, and the slots that the file has.</summary>
+    /// <summary>
+    /// The element whose children go where the file says &lt;slot/&gt;. FillingOf is the use of the template in which it is written,
+    /// and Slots are those that the file has.
+    /// </summary>
     public TemplateElement? Filling;
     public Expansion? FillingOf;
     public readonly HashSet<string> Slots = [];
@@ -21,12 +24,12 @@ sealed class Expansion(TemplateFile file)
     /// <summary>The node that this use makes.</summary>
     public Node? Root;
 
-    /// <summary>Which copy it is, from 1, inside of an element with a count.</summary>
+    /// <summary>The number of this copy, from 1, inside of an element with a count.</summary>
     public int Number = 1;
 
     public void Give(string parameter, string text, Expansion from, TemplateElement writer) => given[parameter] = (text, from, writer);
 
-    /// <summary>A text with its {parameters} put in; throws a FormatException for an unknown one.</summary>
+    /// <summary>Puts its {parameters} into a text; throws a FormatException for an unknown one.</summary>
     public string Fill(string text)
     {
         int open = text.IndexOf('{');
@@ -54,10 +57,14 @@ sealed class Expansion(TemplateFile file)
         throw new FormatException($"there is no parameter \"{name}\"{Nearest.Hint(name, file.Parameters.Keys)}");
     }
 
-    /// <summary>A name that the user of this template gave by a parameter is the user's own.</summary>
+    /// <summary>
+    /// The use of a template to which a name belongs. A name that the user of this template gave by a parameter is the user's own.
+    /// </summary>
     public Expansion OwnerOf(string name) => Given(name)?.From ?? this;
 
-    /// <summary>Where a value is written out, and so where a mistake in it is mended: at the user, if it came by a parameter.</summary>
+    /// <summary>
+    /// The element in which a value is written out, and so where a mistake in it is mended: at the user, if it came by a parameter.
+    /// </summary>
     public TemplateElement WriterOf(string value, TemplateElement at) => Given(value)?.Writer ?? at;
 
     (string Text, Expansion From, TemplateElement Writer)? Given(string text) =>

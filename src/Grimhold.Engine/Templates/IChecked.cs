@@ -3,6 +3,6 @@ namespace Grimhold.Engine;
 /// <summary>A component whose values must fit together: a figure and the clip it begins with. Asked by the content check only.</summary>
 interface IChecked
 {
-    /// <summary>What is wrong with what the template gave it; none is "".</summary>
+    /// <summary>Tells what is wrong with the values that the template gave the component; none is "".</summary>
     string Fault();
 }

@@ -35,18 +35,18 @@ sealed class Member
     public string Name => Info.Name;
     public Type Type { get; }
 
-    /// <summary>Holds a node, a component, or something that components are.</summary>
+    /// <summary>Whether the member holds a node, a component, or something that components are.</summary>
     public bool IsReference { get; }
 
-    /// <summary>For lists of nodes, components or parts: what they hold.</summary>
+    /// <summary>The type of what a list of nodes, components or parts holds; none for other members.</summary>
     public Type? ItemType { get; }
 
-    /// <summary>Holds a plain class whose own fields are filled from the tree.</summary>
+    /// <summary>Whether the member holds a plain class whose own fields are filled from the tree.</summary>
     public bool IsPart { get; }
     public bool IsSignal => typeof(ISignal).IsAssignableFrom(Type);
     public bool IsRunTimeState { get; }
 
-    /// <summary>What its text names, for the content check.</summary>
+    /// <summary>The kind of thing that the member's text names, for the content check.</summary>
     public string? Names { get; }
 
     /// <summary>Tells whether a template may leave the member empty, which its type says: "public Label? lblType".</summary>
@@ -94,7 +94,9 @@ sealed class Members
 
     public IEnumerable<string> Names => byName.Keys;
 
-    /// <summary>Exactly so, or with the other case of its first letter; "click" also finds the signal "Clicked".</summary>
+    /// <summary>
+    /// Finds a member that is called exactly so, or with the other case of its first letter; "click" also finds the signal "Clicked".
+    /// </summary>
     public Member? Find(string name)
     {
         if (byName.TryGetValue(name, out var exact)) return exact;

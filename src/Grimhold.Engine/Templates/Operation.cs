@@ -9,13 +9,15 @@ namespace Grimhold.Engine;
 [Copied]
 public sealed class Operation
 {
-    /// <summary>None if the component stands outside of the template: then the scene's single one is asked.</summary>
+    /// <summary>
+    /// The component that runs the operation. None if it stands outside of the template: then the scene's single one is asked.
+    /// </summary>
     public Component? Target { get; set; }
     public OperationCall Call { get; set; } = null!;
 
     public void Run() => Run(null);
 
-    /// <summary>What the event reports goes to an operation that takes one value more than the template gave.</summary>
+    /// <summary>Runs the operation. What the event reports goes to one that takes one value more than the template gave.</summary>
     public void Run(object? reported)
     {
         var target = Target ?? Scene.Single(Call.Owner);

@@ -9,9 +9,9 @@ static class Operations
     const BindingFlags visible = BindingFlags.Instance | BindingFlags.Public | BindingFlags.FlattenHierarchy;
 
     /// <summary>
-    /// "HomeAction", "OpenLootBox(5)" or "PopupController.ClosePopup": the operation of the nearest component on the node or
-    /// above it, else the one in the same template, else, with a class named, the scene's single one.
-    /// signal: the type of what raises it; one that reports a value may hand it on.
+    /// Finds the operation that a text means: "HomeAction", "OpenLootBox(5)" or "PopupController.ClosePopup". It is that of the
+    /// nearest component on the node or above it, else the one in the same template, else, with a class named, the scene's single
+    /// one. signal: the type of what raises it; one that reports a value may hand it on.
     /// </summary>
     public static Operation Find(string text, Node from, Node top, Type signal)
     {

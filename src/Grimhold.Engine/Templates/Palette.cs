@@ -7,7 +7,7 @@ public static class Palette
 
     public static IReadOnlyDictionary<string, Color> All => colours ??= ReadFile();
 
-    /// <summary>"gold3", "#ffd24a", either with its strength: "gold3 50%".</summary>
+    /// <summary>Reads a colour: "gold3", "#ffd24a", either with its strength: "gold3 50%".</summary>
     public static Color Read(string text)
     {
         var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);

@@ -13,7 +13,10 @@ public abstract class SignalBase<THandler> : ISignal where THandler : Delegate
     THandler? handlers;
     World? addedIn;
 
-    /// <summary>They end with the world in which they were added, so a static signal needs nobody to tidy it.</summary>
+    /// <summary>
+    /// The handlers that code has added. They end with the world in which they were added, so a static
+    /// signal needs nobody to tidy it.
+    /// </summary>
     private protected THandler? added
     {
         get => addedIn == World.Now ? handlers : null;
@@ -50,7 +53,7 @@ public sealed class Signal : SignalBase<Action>
             catch (Exception e) { Tell(one, e); }
     }
 
-    /// <summary>Raises it when this frame's work is done, before that is drawn: once, however often this is called.</summary>
+    /// <summary>Raises the signal when this frame's work is done, before that is drawn: once, however often this is called.</summary>
     public void RaiseLater() => World.Now.LateSignals.Add(this);
 
     public static Signal operator +(Signal signal, Action handler)
@@ -66,7 +69,7 @@ public sealed class Signal : SignalBase<Action>
     }
 }
 
-/// <summary>Reports a value: toggle.Changed += OnSound.</summary>
+/// <summary>A signal that reports a value: toggle.Changed += OnSound.</summary>
 public sealed class Signal<T> : SignalBase<Action<T>>
 {
     public void Raise(T value)

@@ -1,7 +1,8 @@
 namespace Grimhold.Engine;
 
 /// <summary>
-/// Named sets of attributes: style="body" on a label means the body style of labels. A template whose root is &lt;styles&gt; lists them.
+/// Finds named sets of attributes: style="body" on a label means the body style of labels. A template whose
+/// root is &lt;styles&gt; lists them.
 /// </summary>
 static class Styles
 {

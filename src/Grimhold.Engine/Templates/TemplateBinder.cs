@@ -21,7 +21,7 @@ sealed class TemplateBinder(Node top)
 
     public void Own(Node node, Expansion scope) => names[node] = scope;
 
-    /// <summary>The first who writes a component owns it, unless it is written out anew.</summary>
+    /// <summary>Tells who writes a component. The first owns it, unless it is written out anew.</summary>
     public void Own(Component component, Expansion scope, TemplateElement element, bool anew = false)
     {
         if (writers.TryAdd(component, (scope, element))) components.Add(component);
@@ -30,13 +30,15 @@ sealed class TemplateBinder(Node top)
 
     public bool IsOwn(Component component, Expansion scope) => writers.TryGetValue(component, out var writer) && writer.Scope == scope;
 
-    /// <summary>A component may carry a name of its own, for the field that wants it.</summary>
+    /// <summary>Gives a component a name of its own, for the field that wants it.</summary>
     public void Name(Component component, string name) => ownNames[component] = name;
 
-    /// <summary>What is copied as a row or cell keeps its inside to itself.</summary>
+    /// <summary>Keeps the inside of a node from those outside, as it is copied as a row or cell.</summary>
     public void Close(Node node) => closed.Add(node);
 
-    /// <summary>What was written into a list lies deeper in the template that makes the list.</summary>
+    /// <summary>
+    /// Tells where the items of a list really hang: what was written into it lies deeper in the template that makes the list.
+    /// </summary>
     public void Hold(Node list, Node items) => holders[list] = items;
 
     public void Set(TemplateElement element, Component on, Member member, string text)
@@ -45,7 +47,7 @@ sealed class TemplateBinder(Node top)
         given.Add((on, member));
     }
 
-    /// <summary>References first: a property may hand its value on to a part.</summary>
+    /// <summary>Gives all components their values. References come first: a property may hand its value on to a part.</summary>
     public void Run()
     {
         foreach (var value in values)
@@ -93,7 +95,7 @@ sealed class TemplateBinder(Node top)
         return read;
     }
 
-    /// <summary>Names of pictures, texts, sounds: looked up by the content check only.</summary>
+    /// <summary>What is wrong with a name of a picture, text or sound; looked up by the content check only.</summary>
     static string? Missing(Member member, object? value) => value switch
     {
         Sprite { IsMissing: true } sprite =>
@@ -103,7 +105,7 @@ sealed class TemplateBinder(Node top)
         _ => null,
     };
 
-    /// <summary>"lblCoins", "btnBuy/lblPrice", "." for the own node, "@Bullet" for a template.</summary>
+    /// <summary>Finds what a text names: "lblCoins", "btnBuy/lblPrice", "." for the own node, "@Bullet" for a template.</summary>
     object Named(string text, Type type, Node from, Expansion scope)
     {
         if (text[0] == '@')
@@ -112,7 +114,7 @@ sealed class TemplateBinder(Node top)
         return PartOf(node, type) ?? throw new FormatException($"there is no {type.Name} on \"{node.Path}\" or below it");
     }
 
-    /// <summary>"list/*" are the children of a node, "@popups/*" the templates of a folder that fit.</summary>
+    /// <summary>Finds all that a text names: "list/*" are the children of a node, "@popups/*" the templates of a folder that fit.</summary>
     IEnumerable<object> ManyNamed(string text, Type type, Node from, Expansion scope)
     {
         if (!text.EndsWith("/*")) return [Named(text, type, from, scope)];
@@ -141,7 +143,7 @@ sealed class TemplateBinder(Node top)
 
     readonly record struct Asker(Expansion Scope, TemplateElement Element, string Name);
 
-    /// <summary>on: a component, or a plain part of one.</summary>
+    /// <summary>Fills the members that no attribute has set, by their names. on: a component, or a plain part of one.</summary>
     void FillAll(object on, Node from, Asker asker, Predicate<Member>? wanted = null)
     {
         foreach (var member in Members.Of(on.GetType()).ToFill)
@@ -191,14 +193,17 @@ sealed class TemplateBinder(Node top)
 
     bool Sees(Expansion scope, Node node, string name) => IsSame(node.Name, name) && scope.Sees(names.GetValueOrDefault(node));
 
-    /// <summary>Fields of the engine begin with a capital, names in templates rarely do.</summary>
+    /// <summary>
+    /// Whether two names are the same but for their first letter's case: fields of the engine begin with a
+    /// capital, names in templates rarely do.
+    /// </summary>
     static bool IsSame(string a, string b) =>
         a.Length == b.Length && a.Length > 0 && char.ToLowerInvariant(a[0]) == char.ToLowerInvariant(b[0])
             && a.AsSpan(1).SequenceEqual(b.AsSpan(1));
 
     // ---------------------------------------------------------------- the tree
 
-    /// <summary>Level by level, this node first. Two on the same level are one too many.</summary>
+    /// <summary>Finds the nearest node that fits, level by level, this one first. Two on the same level are one too many.</summary>
     static Node? Nearest(Node from, Predicate<Node> fits, Predicate<Node> into)
     {
         List<Node> level = [from], next = [];
@@ -223,7 +228,7 @@ sealed class TemplateBinder(Node top)
 
     static object? PartOn(Node node, Type type) => node.Components.FirstOrDefault(type.IsInstanceOfType);
 
-    /// <summary>The node itself, its component of a type, or the nearest one below it.</summary>
+    /// <summary>Finds a node itself, its component of a type, or the nearest one below it.</summary>
     static object? PartOf(Node node, Type type)
     {
         if (type == typeof(Node)) return node;

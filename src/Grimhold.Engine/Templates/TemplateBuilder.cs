@@ -22,7 +22,9 @@ sealed class TemplateBuilder
 
     public Node Root { get; }
 
-    /// <summary>The tree without the values that name other things: those come with Bind, when others can already refer to it.</summary>
+    /// <summary>
+    /// Makes the tree without the values that name other things: those come with Bind, when others can already refer to it.
+    /// </summary>
     public void Build()
     {
         var scope = new Expansion(file);
@@ -212,7 +214,7 @@ sealed class TemplateBuilder
         return IsYes(Text(e, scope, not ? test[1..] : test)) != not;
     }
 
-    /// <summary>A parameter is one as soon as it holds anything: "no" can be the term of a button.</summary>
+    /// <summary>Whether a text means yes. A parameter is one as soon as it holds anything: "no" can be the term of a button.</summary>
     static bool IsYes(string text) => text is not ("" or "false");
 
     TemplateFile? Find(TemplateElement e, string name)

@@ -31,17 +31,17 @@ sealed class TemplateFile
 
     public required string Name { get; init; }
 
-    /// <summary>For messages, from the content folder on: "templates/popups/PopupWin.xml".</summary>
+    /// <summary>The file's path for messages, from the content folder on: "templates/popups/PopupWin.xml".</summary>
     public required string Path { get; init; }
     public TemplateElement Root { get; private set; } = null!;
 
-    /// <summary>What a user of this template may set, with the values that stand in.</summary>
+    /// <summary>The parameters that a user of this template may set, with the values that stand in.</summary>
     public readonly Dictionary<string, string> Parameters = [];
 
     public bool IsForCanvas { get; private set; }
     public bool IsScene => Root.Name == "scene";
 
-    /// <summary>Throws a TemplateException for text that is no template.</summary>
+    /// <summary>Reads a template. Throws a TemplateException for text that is none.</summary>
     public static TemplateFile Read(string name, string path, Stream text)
     {
         var file = new TemplateFile { Name = name, Path = path };

@@ -1,15 +1,15 @@
 namespace Grimhold.Engine;
 
 /// <summary>
-/// The short forms for place and size. On canvases they count right and down from an edge or corner of the parent:
-/// at="top 40 120" size="400 112", size="100%-48 112", stretch="24 116". In the world y points up: at="1.5 2".
+/// Reads the short forms for place and size. On canvases they count right and down from an edge or corner of the parent: at="top 40
+/// 120" size="400 112", size="100%-48 112", stretch="24 116". In the world y points up: at="1.5 2".
 /// </summary>
 static class TemplatePlaces
 {
     public static readonly string[] Attributes = ["at", "size", "stretch", "pivot", "fit", "turn", "scale", "depth", "tiltY"];
     static readonly string[] forCanvas = ["size", "stretch", "pivot", "fit"];
 
-    /// <summary>In the world a size belongs to the component that has one.</summary>
+    /// <summary>Whether an attribute is a short form for a node. In the world a size belongs to the component that has one.</summary>
     public static bool Takes(string attribute, bool onCanvas) =>
         Attributes.Contains(attribute) && (onCanvas || !forCanvas.Contains(attribute));
 
@@ -84,7 +84,7 @@ static class TemplatePlaces
         box.Anchored = offset - (corner - box.Pivot) * box.SizeDelta;
     }
 
-    /// <summary>"top left 24 -8": words for an edge or corner, then right and down.</summary>
+    /// <summary>Reads a place such as "top left 24 -8": words for an edge or corner, then right and down.</summary>
     static (Vector2 Corner, Vector2 Offset) Place(string text)
     {
         var parts = Values.Items(text);
@@ -114,7 +114,7 @@ static class TemplatePlaces
         return at;
     }
 
-    /// <summary>"400", "50%", "100%-48".</summary>
+    /// <summary>Reads a length: "400", "50%", "100%-48".</summary>
     static (float Share, float Fixed) Length(string text)
     {
         int percent = text.IndexOf('%');

@@ -1,8 +1,8 @@
 namespace Grimhold.Engine;
 
 /// <summary>
-/// What an editor would have set: scenes, popups, widgets, units and effects, one small text file each. A file becomes a
-/// tree in no scene, once; whatever appears in the game is a copy of it. content/templates/README.md describes the language.
+/// Finds templates: scenes, popups, widgets, units and effects, one small text file each. A file becomes a tree in no scene, once;
+/// whatever appears in the game is a copy of it. content/templates/README.md describes the language.
 /// </summary>
 public static class Templates
 {
@@ -13,7 +13,7 @@ public static class Templates
 
     static Templates() => World.Reset += () => Changed = null;
 
-    /// <summary>Where the files come from: the content folder, unless a test brings its own.</summary>
+    /// <summary>Where the files of templates come from: the content folder, unless a test brings its own.</summary>
     [System.Diagnostics.CodeAnalysis.AllowNull]
     public static ITemplateSource Source
     {
@@ -29,13 +29,13 @@ public static class Templates
     /// <summary>Hears of everything wrong in templates; by default it is logged, and the game goes on with the rest.</summary>
     public static Action<ContentFault>? Faults { get; set; }
 
-    /// <summary>A template was changed on disk: what shows it can show it anew.</summary>
+    /// <summary>Raised when a template was changed on disk: what shows it can show it anew.</summary>
     public static event Action<string>? Changed;
 
     /// <summary>Counts the changes on disk, so that whoever keeps a copy can tell whether it is still up to date.</summary>
     public static int Version { get; private set; }
 
-    /// <summary>All names, in alphabetical order.</summary>
+    /// <summary>The names of all templates, in alphabetical order.</summary>
     public static IReadOnlyCollection<string> Names
     {
         get
@@ -45,10 +45,10 @@ public static class Templates
         }
     }
 
-    /// <summary>The names in a folder: "popups", "units/enemies".</summary>
+    /// <summary>The names of the templates in a folder: "popups", "units/enemies".</summary>
     public static IEnumerable<string> In(string folder) => Names.Where(n => FolderOf(n).StartsWith(folder + "/"));
 
-    /// <summary>"popups/" for "PopupWin".</summary>
+    /// <summary>The folder of a template: "popups/" for "PopupWin".</summary>
     public static string FolderOf(string name) => PathOf(name) is { } path ? path[..(path.LastIndexOf('/') + 1)] : "";
 
     /// <summary>The template of this name; copy it, don't change it.</summary>
@@ -74,7 +74,7 @@ public static class Templates
         return builder.Root;
     }
 
-    /// <summary>The tree of a scene for Scenes.Source.</summary>
+    /// <summary>A new tree of a scene, for Scenes.Source.</summary>
     public static Node? Scene(string name) => FileOf(name) is { IsScene: true } ? Copying.Double(Get(name)) : null;
 
     internal static TemplateFile? FileOf(string name)
@@ -109,7 +109,7 @@ public static class Templates
         }
     }
 
-    /// <summary>Reads everything anew when it is asked for next.</summary>
+    /// <summary>Forgets all templates: everything is read anew when it is asked for next.</summary>
     internal static void Forget()
     {
         paths.Clear();
@@ -119,7 +119,7 @@ public static class Templates
         ContentNames.Forget();
     }
 
-    /// <summary>A file changed: what is built on it could be anything.</summary>
+    /// <summary>Tells that a template's file has changed, and forgets all of them: what is built on it could be anything.</summary>
     internal static void Reload(string name)
     {
         Forget();
@@ -128,7 +128,7 @@ public static class Templates
     }
 }
 
-/// <summary>Template files by their path below content/templates: "popups/PopupWin.xml".</summary>
+/// <summary>Lists and opens template files by their path below content/templates: "popups/PopupWin.xml".</summary>
 public interface ITemplateSource
 {
     IEnumerable<string> List();

@@ -51,13 +51,13 @@ public static class Values
         }
     }
 
-    /// <summary>Of types that know how they are written.</summary>
+    /// <summary>The Parse method of types that know how they are written; none for others.</summary>
     static MethodInfo? Parser(Type type) =>
         type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string), typeof(IFormatProvider)]);
 
     static bool IsList(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);
 
-    /// <summary>Items are parted by commas; without any, by blanks.</summary>
+    /// <summary>Splits a list into its items. They are parted by commas; without any, by blanks.</summary>
     public static string[] Items(string text) =>
         text.Split(text.Contains(',') ? ',' : ' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 

@@ -29,7 +29,7 @@ sealed class Digit : IPictured
         Size = new(MathF.Ceiling(face.WidthOf(letter) * size) + 2 * OriginX + 1, OriginY + MathF.Ceiling(size * 0.4f) + 1);
     }
 
-    /// <summary>Size in pixels; part is the share of a pixel that it stands further right.</summary>
+    /// <summary>Finds the digit for a letter. Size is in pixels; part is the share of a pixel that it stands further right.</summary>
     public static Digit Of(Face face, char letter, float size, float part, TextLook look, bool isOutline)
     {
         int quarters = (int)MathF.Round(size * 4), step = (int)(part * 2);
@@ -48,7 +48,7 @@ sealed class Digit : IPictured
         return hasDigit;
     }
 
-    /// <summary>The left end of the baseline, in pixels from the upper left corner.</summary>
+    /// <summary>Where the left end of the baseline is, in pixels from the upper left corner.</summary>
     public int OriginX { get; }
     public int OriginY { get; }
     public Vector2 Size { get; }
@@ -79,7 +79,7 @@ sealed class Digit : IPictured
         return pixels;
     }
 
-    /// <summary>Of the outline only a thin rim lies under the letter itself: so both can fade together.</summary>
+    /// <summary>Cuts the letter out of its outline, of which only a thin rim is left below: so both can fade together.</summary>
     void Hollow(SKCanvas canvas, SKTextBlob blob, float x)
     {
         using var cut = new SKPaint { BlendMode = SKBlendMode.DstOut };

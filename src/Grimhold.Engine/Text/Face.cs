@@ -27,7 +27,7 @@ sealed class Face
 
     readonly float[] widths = new float[128];
 
-    /// <summary>Of a single letter for a size of 1.</summary>
+    /// <summary>The width of a single letter for a size of 1.</summary>
     public float WidthOf(char letter)
     {
         if (letter >= widths.Length) return Shape(letter.ToString()).Width;
@@ -37,7 +37,7 @@ sealed class Face
 
     public bool Has(int character) => font.TryGetNominalGlyph((uint)character, out _);
 
-    /// <summary>Glyphs and their places for a size of 1. Words come back often, so they are kept.</summary>
+    /// <summary>Finds the glyphs of a word and their places for a size of 1. Words come back often, so they are kept.</summary>
     public Word Shape(string text)
     {
         if (words.TryGetValue(text, out var known)) return known;

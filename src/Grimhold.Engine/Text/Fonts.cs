@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimhold.Engine;
 
-/// <summary>The font files and the order in which a language asks them for a letter.</summary>
+/// <summary>Finds the font files, and knows the order in which a language asks them for a letter.</summary>
 static class Fonts
 {
     static readonly Dictionary<string, Face?> faces = [];
@@ -20,10 +20,10 @@ static class Fonts
         }
     }
 
-    /// <summary>For titles, if it has all their letters.</summary>
+    /// <summary>The font for titles, if it has all their letters.</summary>
     public static Face? Title => Get("title");
 
-    /// <summary>For numbers; every label asks for it in every frame.</summary>
+    /// <summary>The font for numbers; every label asks for it in every frame.</summary>
     public static Face? Digits
     {
         get
@@ -52,7 +52,9 @@ static class Fonts
         return faces[name] = face;
     }
 
-    /// <summary>The first file that has the letter; spaces and marks stay with the letter before them. None: nobody can draw it.</summary>
+    /// <summary>
+    /// Finds the first font that has the letter; spaces and marks stay with the letter before them. None: nobody can draw it.
+    /// </summary>
     public static Face? For(int character, Face? before)
     {
         if (before != null && (character == ' ' || character == 0xA0 || IsMark(character))) return before;

@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// <summary>One string for letters that are written again and again, as the cells of a scrolling list write their levels.</summary>
+/// <summary>Keeps one string for letters that are written again and again, as the cells of a scrolling list write their levels.</summary>
 static class KnownTexts
 {
     const int MostKept = 2048;

@@ -4,7 +4,7 @@ public sealed partial class Label
 {
     const float Rises = 0.72f, Hangs = 0.14f; // capitals above the baseline, most letters below it, in sizes
 
-    /// <summary>What the letters of each line cover, in the node's own frame.</summary>
+    /// <summary>Adds the box that the letters of each line cover, in the node's own frame.</summary>
     internal void AddLines(List<Rect> to)
     {
         if (IsNumber)

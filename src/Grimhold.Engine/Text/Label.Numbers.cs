@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Grimhold.Engine;
 
-/// <summary>Numbers: kept as letters in place, and drawn from ready digits.</summary>
+/// <summary>The part of a label that shows numbers: they are kept as letters in place, and drawn from ready digits.</summary>
 public sealed partial class Label
 {
     const float Steady = 0.62f; // cells of running clocks and counters, in sizes
@@ -17,7 +17,7 @@ public sealed partial class Label
     ReadOnlySpan<char> Number => number.AsSpan(0, numberLength);
     bool IsNumber => numberLength > 0 && Look != TextLook.Title;
 
-    /// <summary>Takes a text without making garbage: label.Write($"{hp}/{most}").</summary>
+    /// <summary>Shows a text without making garbage: label.Write($"{hp}/{most}").</summary>
     public void Write([InterpolatedStringHandlerArgument("")] ref LabelWriter text)
     {
         var now = writing.AsSpan(0, written);
@@ -45,7 +45,7 @@ public sealed partial class Label
         return true;
     }
 
-    /// <summary>How far it is from this letter to the next, and how far in it stands.</summary>
+    /// <summary>The distance from this letter to the next, and how far in it stands, for a size of 1.</summary>
     static float Step(Face face, char letter, bool isSteady, out float inset)
     {
         float width = face.WidthOf(letter);
@@ -54,7 +54,7 @@ public sealed partial class Label
         return isCell ? Steady : width;
     }
 
-    /// <summary>For a size of 1.</summary>
+    /// <summary>The width of the number for a size of 1.</summary>
     float NumberWidth
     {
         get
@@ -69,12 +69,13 @@ public sealed partial class Label
 
     float NumberScale => ScaleFor(NumberWidth * FontSize);
 
-    /// <summary>In steps: each size has digits of its own.</summary>
+    /// <summary>How much smaller than asked a number is to fit its box. It goes in steps: each size has digits of its own.</summary>
     float ScaleFor(float width) =>
         AutoSize && Room.X is > 0 and var room && width > room ? MathF.Max(1, MathF.Floor(room / width * 20)) / 20 : 1;
 
     /// <summary>
-    /// Numbers that grow or shrink share the digits of a few sizes, two to each doubling, and are never drawn larger than those.
+    /// The size whose digits are drawn for a number of so many pixels. Numbers that grow or shrink share the digits of a few sizes,
+    /// two to each doubling, and are never drawn larger than those.
     /// </summary>
     static float NextSize(float pixels)
     {

@@ -2,19 +2,19 @@ namespace Grimhold.Engine;
 
 public enum TextLook
 {
-    /// <summary>White with an ink outline.</summary>
+    /// <summary>White letters with an ink outline.</summary>
     Outlined,
-    /// <summary>Dark, without outline: on parchment.</summary>
+    /// <summary>Dark letters without outline: on parchment.</summary>
     Page,
     /// <summary>Storybook letters that shine from top to bottom.</summary>
     Title,
-    /// <summary>Outlined, of shining gold: for a blow that counts.</summary>
+    /// <summary>Outlined letters of shining gold: for a blow that counts.</summary>
     Gold,
 }
 
 /// <summary>
-/// Text on a canvas or in the world. Tags: b, color, s, sup, size and &lt;sprite=n&gt;; all others are shown.
-/// Numbers are drawn from ready digits: they may change every frame.
+/// Shows a text on a canvas or in the world. Tags: b, color, s, sup, size and &lt;sprite=n&gt;; all others are shown. Numbers are
+/// drawn from ready digits: they may change every frame.
 /// </summary>
 public sealed partial class Label : Renderer, IMeasured
 {
@@ -24,7 +24,7 @@ public sealed partial class Label : Renderer, IMeasured
     int language = Texts.Version;
     bool showsTerm;
 
-    /// <summary>What it shows. It takes the place of a term, in every language, until a term is set again.</summary>
+    /// <summary>The text that the label shows. It takes the place of a term, in every language, until a term is set again.</summary>
     public string Text
     {
         get => text = numberLength > 0 && !text.AsSpan().SequenceEqual(Number) ? new string(Number) : text;
@@ -39,7 +39,7 @@ public sealed partial class Label : Renderer, IMeasured
         }
     }
 
-    /// <summary>Shows the translation of this term and follows the language.</summary>
+    /// <summary>The term whose translation the label shows; it follows the language.</summary>
     [Names("term")]
     public string Term
     {
@@ -51,23 +51,25 @@ public sealed partial class Label : Renderer, IMeasured
         }
     }
 
-    /// <summary>After the term was translated anew.</summary>
+    /// <summary>Raised after the term was translated anew.</summary>
     public Signal Translated { get; set; } = new();
 
-    /// <summary>Tags are letters like others: for names and texts from outside.</summary>
+    /// <summary>Whether tags are letters like others: for names and texts from outside.</summary>
     public bool IsPlain { get; set; }
 
-    /// <summary>In design pixels; capitals are 0.7 of it.</summary>
+    /// <summary>The size of the letters in design pixels; capitals are 0.7 of it.</summary>
     public float FontSize { get; set; } = 36;
     public TextLook Look { get; set; }
 
     /// <summary>The letters' own colour, which Tint sets; white: as the look has it.</summary>
     Color? Letters => Tint is { R: 255, G: 255, B: 255 } ? null : new(Tint.R, Tint.G, Tint.B);
 
-    /// <summary>Breaks lines at the edge of its box.</summary>
+    /// <summary>Whether lines break at the edge of the label's box.</summary>
     public bool Wraps { get; set; }
 
-    /// <summary>Becomes smaller to fit its box, by a fifth at most; then it breaks into a second line.</summary>
+    /// <summary>
+    /// Whether letters become smaller to fit the label's box, by a fifth at most; then the text breaks into a second line.
+    /// </summary>
     public bool AutoSize { get; set; } = true;
 
     /// <summary>
@@ -75,7 +77,9 @@ public sealed partial class Label : Renderer, IMeasured
     /// </summary>
     public Vector2 Align { get; set; } = new(0.5f);
 
-    /// <summary>Digits stand in cells of equal width, so that a running number does not tremble. Clocks do so by themselves.</summary>
+    /// <summary>
+    /// Whether digits stand in cells of equal width, so that a running number does not tremble. Clocks do so by themselves.
+    /// </summary>
     public bool IsSteady { get; set; }
 
     /// <summary>The icons that &lt;sprite=n&gt; counts; none: the common ones.</summary>
@@ -92,7 +96,7 @@ public sealed partial class Label : Renderer, IMeasured
         if (Node is { IsActive: true }) Translated.Raise();
     }
 
-    /// <summary>The language is another one than when this was last on.</summary>
+    /// <summary>Translates the term anew if the language is another one than when this label was last on.</summary>
     internal void Follow()
     {
         if (language == Texts.Version) return;
@@ -119,7 +123,7 @@ public sealed partial class Label : Renderer, IMeasured
         return layout;
     }
 
-    /// <summary>As large as the text wants to be, on lines no longer than this. The same with and without a window.</summary>
+    /// <summary>The size that the text wants to have, on lines no longer than this. The same with and without a window.</summary>
     public Vector2 Measure(float width = float.PositiveInfinity)
     {
         if (IsNumber) return new(NumberWidth * FontSize, TextLayout.Pitch * FontSize);

@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// <summary>Where a line may end.</summary>
+/// <summary>Tells where a line may end.</summary>
 static class TextBreaks
 {
     public const char ThinAir = '\u200B'; // stands between the words of a script that writes them together
@@ -8,7 +8,7 @@ static class TextBreaks
     const string NeverFirst = "、。，．・：；！？）］｝」』】〉》〕…ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ々,.!?:;)%";
     const string NeverLast = "（［｛「『【〈《〔([";
 
-    /// <summary>Between two letters that stand side by side, without a space.</summary>
+    /// <summary>Whether a line may end between two letters that stand side by side, without a space.</summary>
     public static bool Between(char before, char after)
     {
         if (before == ThinAir) return true;
@@ -17,6 +17,8 @@ static class TextBreaks
             && !Fonts.IsMark(after) && before != '\u00A0' && after != '\u00A0';
     }
 
-    /// <summary>Chinese characters and Japanese syllables: each stands for itself. Korean words are parted by spaces.</summary>
+    /// <summary>
+    /// Whether a letter is a Chinese character or a Japanese syllable: each stands for itself. Korean words are parted by spaces.
+    /// </summary>
     static bool IsIdeograph(char c) => c is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF';
 }

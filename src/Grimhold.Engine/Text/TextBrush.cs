@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Grimhold.Engine;
 
-/// <summary>How letters are painted: outline first, a little lower once more as a shade, then the letters.</summary>
+/// <summary>Paints letters: the outline first, a little lower once more as a shade, then the letters.</summary>
 static class TextBrush
 {
-    /// <summary>Pixels of a stored picture that could be read while one of a text is painted.</summary>
+    /// <summary>The number of pixels of a stored picture that could be read while one of a text is painted.</summary>
     public const int Work = 4;
 
     public const float Outline = 0.17f, TitleOutline = 0.15f, Drop = 0.06f;
@@ -17,7 +17,10 @@ static class TextBrush
 
     public static float OutlineOf(TextLook look) => look switch { TextLook.Page => 0, TextLook.Title => TitleOutline, _ => Outline };
 
-    /// <summary>The canvas has its origin on the baseline and counts in pixels; size is that of the letters in pixels.</summary>
+    /// <summary>
+    /// Paints the outline of some letters and its shade. The canvas has its origin on the baseline and counts in pixels; size is
+    /// that of the letters in pixels.
+    /// </summary>
     public static void Stroke(SKCanvas canvas, SKTextBlob letters, float x, float y, float size, TextLook look)
     {
         if (look == TextLook.Page) return;
@@ -34,7 +37,7 @@ static class TextBrush
         canvas.DrawText(letters, x, y, paint);
     }
 
-    /// <summary>Letters that shine from top to bottom, unless they have a colour of their own.</summary>
+    /// <summary>Whether letters of this look shine from top to bottom, unless they have a colour of their own.</summary>
     public static bool Shines(TextLook look) => look is TextLook.Title or TextLook.Gold;
 
     public static void Fill(SKCanvas canvas, SKTextBlob letters, float x, float y, float size, TextLook look, Color? colour)

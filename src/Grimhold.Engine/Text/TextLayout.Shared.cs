@@ -17,10 +17,12 @@ sealed partial class TextLayout
         return kept[order] = new(order);
     }
 
-    /// <summary>With each new scene: most texts of the old one, its amounts and its countdowns, never come again.</summary>
+    /// <summary>
+    /// Forgets the shared layouts with each new scene: most texts of the old one, its amounts and its countdowns, never come again.
+    /// </summary>
     public static void Forget() => kept?.Clear();
 
-    /// <param name="look">The one that it was ordered for.</param>
+    /// <param name="look">The look that the layout was ordered for.</param>
     public TextPicture PictureFor(TextLook look, Color? colour, float scale) =>
         lastPicture is { } last && last.Scale == scale && last.Colour == colour ? last : lastPicture = new(this, look, colour, scale);
 }

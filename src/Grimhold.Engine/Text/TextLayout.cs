@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Grimhold.Engine;
 
-/// <summary>What a text needs to know to find its lines.</summary>
+/// <summary>All that decides how a text is laid out: the text, its looks and the room that it has.</summary>
 readonly record struct TextOrder(string Text, float Size, TextLook Look, bool IsPlain, bool Wraps, bool Shrinks, Vector2 Room, float Align,
     int Language)
 {
@@ -12,7 +12,7 @@ readonly record struct TextOrder(string Text, float Size, TextLook Look, bool Is
             && Shrinks == other.Shrinks
         && Room == other.Room && Align == other.Align && Language == other.Language;
 
-    /// <summary>Of what tells texts apart.</summary>
+    /// <summary>A hash of what mostly tells texts apart.</summary>
     public override int GetHashCode() => HashCode.Combine(Text, Size, Room.X, Room.Y);
 }
 
@@ -27,7 +27,7 @@ sealed partial class TextLayout
 
     public readonly record struct Icon(int Index, float X, float Y, float Size);
 
-    /// <summary>What stays together when a line breaks, or a piece of that.</summary>
+    /// <summary>A word or an icon that stays together when a line breaks, or a piece of that.</summary>
     struct Atom
     {
         public Face? Face;
@@ -49,10 +49,10 @@ sealed partial class TextLayout
     public List<Icon> Icons { get; } = [];
     public Vector2 Size { get; private set; }
 
-    /// <summary>The baseline of the first line.</summary>
+    /// <summary>The baseline of the first line, in design pixels from the upper edge.</summary>
     public float Baseline { get; private set; }
 
-    /// <summary>How much smaller than asked the letters became.</summary>
+    /// <summary>How much smaller than asked the letters became: 1 is as asked.</summary>
     public float Scale { get; private set; } = 1;
     public int Lines => ends.Count;
 
@@ -93,7 +93,7 @@ sealed partial class TextLayout
         return true;
     }
 
-    /// <summary>True if some of it is Thai.</summary>
+    /// <summary>Splits a text into what stays together when a line breaks. True if some of it is Thai.</summary>
     bool Split(string text, TextStyle style, Face? only)
     {
         bool isThai = false;
@@ -139,7 +139,7 @@ sealed partial class TextLayout
         atoms.Add(new() { Face = face, Word = shaped, Style = style, Icon = -1, Width = shaped.Width * style.Size });
     }
 
-    /// <summary>The atom that a blank or a break belongs to; a text may begin with one, and lines may be empty.</summary>
+    /// <summary>Finds the atom that a blank or a break belongs to; a text may begin with one, and lines may be empty.</summary>
     ref Atom Last(TextStyle style)
     {
         if (atoms.Count == 0 || atoms[^1].MustBreak) atoms.Add(new() { Style = style, Icon = -1 });
@@ -182,7 +182,7 @@ sealed partial class TextLayout
         Place(order.Align, pitch, widest);
     }
 
-    /// <summary>Fills lines up to a width; answers the widest.</summary>
+    /// <summary>Fills lines up to a width; answers the length of the widest.</summary>
     float Break(float room)
     {
         ends.Clear();
@@ -214,7 +214,9 @@ sealed partial class TextLayout
         return widest;
     }
 
-    /// <summary>As many lines, but of about the same length: no word stands alone below the others.</summary>
+    /// <summary>
+    /// Breaks the text into as many lines as it has, but of about the same length: no word stands alone below the others.
+    /// </summary>
     float Balance(float widest)
     {
         int lines = Lines;
@@ -228,7 +230,9 @@ sealed partial class TextLayout
         return Break(enough);
     }
 
-    /// <summary>Two lines of about the same length; answers the longer one's.</summary>
+    /// <summary>
+    /// Breaks the text into two lines of about the same length; answers the longer one's, or none if that would make it no shorter.
+    /// </summary>
     float? Halve()
     {
         int best = 0;
@@ -246,7 +250,7 @@ sealed partial class TextLayout
         return shortest;
     }
 
-    /// <summary>Of all letters in a row, with the blanks at the end.</summary>
+    /// <summary>The length of all letters in a row, with the blanks at the end.</summary>
     public float Length
     {
         get
@@ -257,7 +261,7 @@ sealed partial class TextLayout
         }
     }
 
-    /// <summary>Without the blank at its end.</summary>
+    /// <summary>The length of some atoms in a row, without the blank at their end.</summary>
     float LengthOf(int from, int to)
     {
         float length = 0;

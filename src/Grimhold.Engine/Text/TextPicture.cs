@@ -35,10 +35,10 @@ sealed class TextPicture : IPictured
         }
     }
 
-    /// <summary>Pixels to the design pixel.</summary>
+    /// <summary>The number of pixels to the design pixel.</summary>
     public float Scale { get; }
 
-    /// <summary>The left end of the first baseline, in pixels from the upper left corner.</summary>
+    /// <summary>Where the left end of the first baseline is, in pixels from the upper left corner.</summary>
     public int OriginX { get; }
     public int OriginY { get; }
 

@@ -5,10 +5,12 @@ namespace Grimhold.Engine;
 /// <summary>How a stretch of a text looks. Size in design pixels; colour none: the label's own.</summary>
 readonly record struct TextStyle(float Size, Color? Colour = null, bool IsBold = false, bool IsStruck = false, float Rise = 0);
 
-/// <summary>A stretch of one style, or an icon.</summary>
+/// <summary>A stretch of a text in one style, or an icon.</summary>
 readonly record struct TextPart(string Text, TextStyle Style, int Icon = -1);
 
-/// <summary>Reads b, color, s, sup, size and &lt;sprite=n&gt;. An open tag runs to the end; an unknown one is shown.</summary>
+/// <summary>
+/// Reads the tags b, color, s, sup, size and &lt;sprite=n&gt; of a text. An open tag runs to the end; an unknown one is shown.
+/// </summary>
 static class TextTags
 {
     static readonly string[] names = ["b", "color", "s", "sup", "size"];

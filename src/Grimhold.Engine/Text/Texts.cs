@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimhold.Engine;
 
-/// <summary>Translations by term. The game says where they come from.</summary>
+/// <summary>Finds translations by term. The game says where they come from.</summary>
 public static class Texts
 {
     static string language = "English";
@@ -10,10 +10,10 @@ public static class Texts
 
     static Texts() => World.Reset += () => { language = "English"; Changed = null; };
 
-    /// <summary>Counts the changes, so that labels know what they have missed.</summary>
+    /// <summary>The number of changes of language or texts up to now, by which labels know what they have missed.</summary>
     internal static int Version { get; private set; }
 
-    /// <summary>Answers the text of a term in a language, or none.</summary>
+    /// <summary>Finds the text of a term in a language, or none.</summary>
     public static Func<string, string, string?> Source
     {
         get => source;
@@ -35,12 +35,12 @@ public static class Texts
         }
     }
 
-    /// <summary>After the labels have followed.</summary>
+    /// <summary>Raised when language or texts have changed, after the labels have followed.</summary>
     public static event Action? Changed;
 
     public static bool Has(string term) => source(term, language) is { Length: > 0 };
 
-    /// <summary>English stands in for what is missing, else the term itself.</summary>
+    /// <summary>The text of a term in the player's language. English stands in for what is missing, else the term itself.</summary>
     public static string Get([Names("term")] string term)
     {
         if (source(term, language) is { Length: > 0 } text) return text;
@@ -54,7 +54,9 @@ public static class Texts
         return term;
     }
 
-    /// <summary>The text with the values in place of {0}, {1}. One that asks for other values is logged and shown as it stands.</summary>
+    /// <summary>
+    /// The text of a term with the values in place of {0}, {1}. One that asks for other values is logged and shown as it stands.
+    /// </summary>
     public static string Format([Names("term")] string term, params ReadOnlySpan<object?> values)
     {
         try { return string.Format(CultureInfo.InvariantCulture, Get(term), values); }
@@ -65,7 +67,7 @@ public static class Texts
         }
     }
 
-    /// <summary>Texts have changed: all labels are translated anew. Hidden ones follow when they are shown.</summary>
+    /// <summary>Translates all labels anew, as texts have changed. Hidden ones follow when they are shown.</summary>
     public static void Refresh()
     {
         Version++;

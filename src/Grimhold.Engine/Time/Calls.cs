@@ -35,7 +35,7 @@ sealed class Calls
             if (ReferenceEquals(c.Owner, owner) && (action is null || c.Action == action)) c.Over = true;
     }
 
-    /// <summary>Those of an object's components, and its own delayed destruction.</summary>
+    /// <summary>Cancels the calls of an object's components, and its own delayed destruction.</summary>
     public void CancelAll(Node node)
     {
         foreach (var c in all)
@@ -85,7 +85,7 @@ public abstract partial class Component
     /// <summary>Runs a flow at once, up to its first wait.</summary>
     public Routine? Run(IEnumerator<Wait> steps) => World.Now.Routines.Start(this, steps);
 
-    /// <summary>Stopping none or an ended one is harmless.</summary>
+    /// <summary>Stops a routine. Stopping none or an ended one is harmless.</summary>
     public void Stop(Routine? routine) => World.Now.Routines.Stop(routine);
 
     /// <summary>Ends all routines that this component started; those of others go on.</summary>
@@ -94,7 +94,7 @@ public abstract partial class Component
     public void CallLater(float seconds, Action action) => World.Now.Calls.Add(this, null, seconds, 0, false, action);
     public void CallLaterReal(float seconds, Action action) => World.Now.Calls.Add(this, null, seconds, 0, true, action);
 
-    /// <summary>First after "first" seconds, then every so many seconds.</summary>
+    /// <summary>Calls an operation first after "first" seconds, then every so many seconds.</summary>
     public void CallEvery(float seconds, Action action, float first = 0) => World.Now.Calls.Add(this, null, first, seconds, false, action);
     public void CallEveryReal(float seconds, Action action, float first = 0) =>
         World.Now.Calls.Add(this, null, first, seconds, true, action);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimhold.Engine;
 
-/// <summary>Dates and times of day. The game's clock can be set; the device's can't. Neither knows time scale or pause.</summary>
+/// <summary>Tells dates and times of day. The game's clock can be set; the device's can't. Neither knows time scale or pause.</summary>
 public static class Clock
 {
     public const string Format = "MM/dd/yyyy HH:mm:ss", DayFormat = "MM/dd/yyyy";
@@ -13,15 +13,17 @@ public static class Clock
     public static DateTime Device => simulated ?? DateTime.Now;
     public static DateTime Now => Device + ahead;
 
-    /// <summary>In scripts and tests, where the same frames must bring the same things on every machine.</summary>
+    /// <summary>
+    /// Whether the clock is simulated, as in scripts and tests, where the same frames must bring the same things on every machine.
+    /// </summary>
     public static bool IsSimulated => simulated is not null;
 
     public static void Set(DateTime now) => ahead = now - Device;
 
-    /// <summary>As times are stored.</summary>
+    /// <summary>Writes a time as it is stored.</summary>
     public static string Write(DateTime time) => time.ToString(Format, CultureInfo.InvariantCulture);
 
-    /// <summary>As players read them, in every language.</summary>
+    /// <summary>Writes a time as players read it, in every language.</summary>
     public static string Show(DateTime time) => time.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
 
     public static bool TryRead(string? text, out DateTime time) =>
@@ -32,7 +34,7 @@ public static class Clock
         if (simulated is { } t) simulated = t.AddSeconds(seconds);
     }
 
-    /// <summary>A simulated clock begins at a fixed date and moves with the frames.</summary>
+    /// <summary>Resets the clocks. A simulated clock begins at a fixed date and moves with the frames.</summary>
     internal static void Reset(bool simulate)
     {
         ahead = default;

@@ -1,12 +1,12 @@
 namespace Grimhold.Engine;
 
-/// <summary>Game time for play, real time for popups.</summary>
+/// <summary>Counts the time that has passed: game time for play, real time for popups.</summary>
 public static class GameTime
 {
     static double stepped;
     static float nextScale = 1;
 
-    /// <summary>Real time times the time scale, since the program started; never restarts.</summary>
+    /// <summary>The game time in seconds: real time times the time scale, since the program started; it never restarts.</summary>
     public static double Now { get; private set; }
     public static double Real { get; private set; }
 
@@ -16,7 +16,7 @@ public static class GameTime
     public static float RealDelta { get; private set; }
     public static int Frame { get; private set; }
 
-    /// <summary>Takes effect with the next frame.</summary>
+    /// <summary>How fast game time runs; 1 is as fast as real time. A change takes effect with the next frame.</summary>
     public static float Scale
     {
         get => nextScale;
@@ -24,8 +24,8 @@ public static class GameTime
     }
 
     /// <summary>
-    /// What moves in this frame by game time or by real time. After a long one both are cut alike, or a popup would be open before it is
-    /// seen.
+    /// The seconds by which things move in this frame, in game time or in real time. After a long one both are cut alike, or a popup
+    /// would be open before it is seen.
     /// </summary>
     internal static float Passed(bool realTime) => realTime ? MathF.Min(RealDelta, World.LongestFrame) : Delta;
 
@@ -41,7 +41,7 @@ public static class GameTime
         Clock.Advance(real);
     }
 
-    /// <summary>The fixed steps that game time asks for since the last call.</summary>
+    /// <summary>The number of fixed steps that game time asks for since the last call.</summary>
     internal static int TakeSteps()
     {
         int steps = (int)((Now - stepped + 1e-6) / World.FixedStep);

@@ -11,7 +11,7 @@ sealed class LateSignals
             if (!due.Contains(signal)) due.Add(signal);
     }
 
-    /// <summary>What their handlers add waits for the next frame.</summary>
+    /// <summary>Raises the signals that wait. What their handlers add waits for the next frame.</summary>
     public void Raise()
     {
         lock (due)

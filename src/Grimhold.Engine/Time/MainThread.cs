@@ -6,7 +6,9 @@ public static class MainThread
     static readonly Lock gate = new();
     static List<Action> queue = [], running = [];
 
-    /// <summary>Runs in the order of posting, once a frame. What is posted meanwhile runs next time.</summary>
+    /// <summary>
+    /// Runs an action on the game's thread, in the order of posting, once a frame. What is posted meanwhile runs next time.
+    /// </summary>
     public static void Post(Action action)
     {
         lock (gate) queue.Add(action);
@@ -21,7 +23,7 @@ public static class MainThread
         running.Clear();
     }
 
-    /// <summary>The world is another: what was meant for the last one is not done.</summary>
+    /// <summary>Drops all that waits when the world is another: what was meant for the last one is not done.</summary>
     internal static void Forget()
     {
         lock (gate) queue.Clear();

@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// <summary>The game's draws. A seed makes them repeatable.</summary>
+/// <summary>Makes the game's random draws. A seed makes them repeatable.</summary>
 public static class Rand
 {
     static Random random = new(), heard = new();
@@ -16,15 +16,15 @@ public static class Rand
     /// </summary>
     public static bool Heard(float chance) => heard.NextDouble() < chance;
 
-    /// <summary>Lower end in, upper end out; equal ends give that number.</summary>
+    /// <summary>Draws a whole number, lower end in, upper end out; equal ends give that number.</summary>
     public static int Range(int from, int to) => from >= to ? from : random.Next(from, to);
 
-    /// <summary>Both ends in, in either order.</summary>
+    /// <summary>Draws a number between two ends, both in, in either order.</summary>
     public static float Range(float from, float to) => from + (to - from) * (float)random.NextDouble();
 
     public static float Value => (float)random.NextDouble();
 
-    /// <summary>A point inside a circle of radius 1.</summary>
+    /// <summary>A random point inside a circle of radius 1.</summary>
     public static Vector2 InCircle
     {
         get

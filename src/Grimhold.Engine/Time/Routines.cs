@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// <summary>A flow that takes longer than a frame. Belongs to the component that started it and ends with its object.</summary>
+/// <summary>A flow that takes longer than a frame. It belongs to the component that started it and ends with its object.</summary>
 public sealed class Routine
 {
     internal enum State : byte { Running, Done, Stopped }
@@ -22,11 +22,12 @@ public sealed class Routine
     public bool IsRunning => state == State.Running;
 }
 
-/// <summary>Resumes what is due, in the order of the start.</summary>
+/// <summary>Resumes the routines that are due, in the order of their start.</summary>
 sealed class Routines
 {
     /// <summary>
-    /// Until: on the clock that the wait uses, else 0. That most are not due is seen without a look at the routines themselves.
+    /// A routine with what it waits for. Until: on the clock that the wait uses, else 0. That most are not due is seen without a
+    /// look at the routines themselves.
     /// </summary>
     readonly record struct Waiter(Routine What, Wait.Kind For, double Until);
 
@@ -47,7 +48,7 @@ sealed class Routines
         return r;
     }
 
-    /// <summary>Up to the next wait. late: how long ago the last wait was over; the next one counts from there.</summary>
+    /// <summary>Runs a routine up to its next wait. late: how long ago the last wait was over; the next one counts from there.</summary>
     void Step(int at, double gameLate, double realLate)
     {
         var r = all[at].What;

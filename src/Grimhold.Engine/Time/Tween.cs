@@ -2,10 +2,10 @@ using Vector4 = Microsoft.Xna.Framework.Vector4;
 
 namespace Grimhold.Engine;
 
-/// <summary>What can be coloured, and faded.</summary>
+/// <summary>Something that can be coloured, and faded.</summary>
 public interface ITinted { Color Tint { get; set; } }
 
-/// <summary>What can be filled from 0 to 1.</summary>
+/// <summary>Something that can be filled from 0 to 1.</summary>
 public interface IFilled { float Fill { get; set; } }
 
 /// <summary>
@@ -25,14 +25,14 @@ public readonly struct Tween
 
     Tweens.Run? Live => run is { } r && r.Life == life ? r : null;
 
-    /// <summary>Begins after this time; the start value is read only then.</summary>
+    /// <summary>Lets the tween begin after this time; the start value is read only then.</summary>
     public Tween Delay(float seconds) { if (Live is { } r) r.Delay = seconds; return this; }
     public Tween Ease(Ease ease) { if (Live is { } r) r.Ease = ease; return this; }
 
-    /// <summary>Runs on in a pause.</summary>
+    /// <summary>Lets the tween run on in a pause.</summary>
     public Tween Real() { if (Live is { } r) r.Real = true; return this; }
 
-    /// <summary>How often in all; 0 is endless.</summary>
+    /// <summary>Repeats the tween, so many times in all; 0 is endless.</summary>
     public Tween Loops(int times = 0, bool backAndForth = false)
     {
         if (Live is not { } r) return this;
@@ -42,7 +42,7 @@ public readonly struct Tween
     }
     public Tween Then(Action done) { if (Live is { } r) r.Done = done; return this; }
 
-    /// <summary>Ends it where it is, without calling back.</summary>
+    /// <summary>Ends the tween where it is, without calling back.</summary>
     public void Stop() { if (Live is { } r) r.Over = true; }
     public bool IsRunning => Live is { Over: false };
 }
@@ -145,7 +145,7 @@ public sealed class Tweens
             }
     }
 
-    /// <summary>What a punch swings round: if the last one still does, the same as that.</summary>
+    /// <summary>The value that a punch swings round: if the last one still does, the same as that.</summary>
     Vector4 Rest(Run punch)
     {
         foreach (var r in all)
@@ -229,7 +229,7 @@ public static class Tweening
     static Tween Add(Node n, Tweens.Kind kind, object? target, float x, float y, float seconds) =>
         World.Now.Tweens.Add(n, kind, target, new(x, y, 0, 0), seconds);
 
-    /// <summary>In the parent's frame.</summary>
+    /// <summary>Moves a node to a place in its parent's frame.</summary>
     public static Tween MoveTo(this Node n, Vector2 to, float seconds) => Add(n, Tweens.Kind.Position, null, to.X, to.Y, seconds);
     public static Tween MoveToWorld(this Node n, Vector2 to, float seconds) => Add(n, Tweens.Kind.WorldPosition, null, to.X, to.Y, seconds);
     public static Tween MoveToX(this Node n, float x, float seconds) => Add(n, Tweens.Kind.X, null, x, 0, seconds);
@@ -237,7 +237,7 @@ public static class Tweening
     public static Tween ScaleTo(this Node n, Vector2 to, float seconds) => Add(n, Tweens.Kind.Scale, null, to.X, to.Y, seconds);
     public static Tween ScaleTo(this Node n, float to, float seconds) => Add(n, Tweens.Kind.Scale, null, to, to, seconds);
 
-    /// <summary>Swings round the present size and ends on it.</summary>
+    /// <summary>Makes a node swing round its present size and end on it.</summary>
     public static Tween PunchScale(this Node n, float by, float seconds) =>
         Add(n, Tweens.Kind.Scale, null, by, by, seconds).Ease(Ease.Punch);
     public static Tween PunchPosition(this Node n, Vector2 by, float seconds) =>
@@ -253,7 +253,7 @@ public static class Tweening
     public static Tween FillTo<T>(this T c, float to, float seconds) where T : Component, IFilled =>
         Add(c.Node, Tweens.Kind.Fill, c, to, 0, seconds);
 
-    /// <summary>Any number, from one value to another.</summary>
+    /// <summary>Runs any number from one value to another, and hands it over in each frame.</summary>
     public static Tween Count(this Node n, float from, float to, float seconds, Action<float> set)
     {
         var tween = World.Now.Tweens.Add(n, Tweens.Kind.Number, null, new(to, 0, 0, 0), seconds, set);

@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// <summary>What a routine waits for: "yield return Wait.Seconds(0.5f);"</summary>
+/// <summary>A moment that a routine waits for: "yield return Wait.Seconds(0.5f);"</summary>
 public readonly struct Wait
 {
     internal enum Kind : byte { Frame, Seconds, RealSeconds, FrameEnd, FixedStep, Until, Routine }
@@ -21,7 +21,9 @@ public readonly struct Wait
     public static Wait RealSeconds(float seconds) => new(Kind.RealSeconds, seconds);
     public static Wait Until(Func<bool> test) => new(Kind.Until, 0, test);
 
-    /// <summary>Goes on in the frame in which the other ends; if that one fails or is stopped, the waiter ends too.</summary>
+    /// <summary>
+    /// Waits for another routine, and goes on in the frame in which that one ends; if it fails or is stopped, the waiter ends too.
+    /// </summary>
     public static Wait For(Routine? other) => other is null ? Frame : new(Kind.Routine, 0, other);
     public static implicit operator Wait(Routine? other) => For(other);
 }

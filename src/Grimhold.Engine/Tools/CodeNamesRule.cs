@@ -1,9 +1,11 @@
 namespace Grimhold.Engine;
 
-/// <summary>What the code of these types asks for by a fixed name exists: Sounds.Play("coin"), Texts.Get(won ? "win" : "lose").</summary>
+/// <summary>
+/// Checks that what the code of some types asks for by a fixed name exists: Sounds.Play("coin"), Texts.Get(won ? "win" : "lose").
+/// </summary>
 public sealed class CodeNamesRule(IEnumerable<Type> types) : ContentRule
 {
-    /// <summary>The engine and the game. Tests ask for what is not there on purpose.</summary>
+    /// <summary>The types of the engine and the game. Tests ask for what is not there on purpose.</summary>
     public static IEnumerable<Type> Shipped =>
         Components.Assemblies.Where(one => !one.GetName().Name!.EndsWith(".Tests")).SelectMany(one => one.GetTypes());
 

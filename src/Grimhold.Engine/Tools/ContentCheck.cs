@@ -26,7 +26,7 @@ public sealed class ContentCheck
     }
 }
 
-/// <summary>Something that must hold for the content.</summary>
+/// <summary>A rule that must hold for the content.</summary>
 public abstract class ContentRule
 {
     public abstract void Check(ContentCheck check);

@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Grimhold.Engine;
 
-/// <summary>All known names of a kind, for the content check. The owner of the things registers them.</summary>
+/// <summary>Knows all names of a kind, for the content check. The owner of the things registers them.</summary>
 public static class ContentNames
 {
     static readonly Dictionary<string, Func<IEnumerable<string>>> sources = new()
@@ -33,7 +33,7 @@ public static class ContentNames
 
     internal static void Forget() => read.Clear();
 
-    /// <summary>None if the name is known, else what to say about it.</summary>
+    /// <summary>Tells what is wrong with a name; none if it is known.</summary>
     public static string? Fault(string kind, string name)
     {
         if (kind == NamesAttribute.Anything) return null;
@@ -45,7 +45,7 @@ public static class ContentNames
         return name.Length == 0 || known.Contains(name) ? null : $"there is no {kind} \"{name}\"{Nearest.Hint(name, known)}";
     }
 
-    /// <summary>A pool is called like its node.</summary>
+    /// <summary>The names of the pools in a template: a pool is called like its node.</summary>
     static IEnumerable<string> PoolsIn(string template)
     {
         using var reader = new StreamReader(Templates.Source.Read(template));

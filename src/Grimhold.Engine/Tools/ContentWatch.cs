@@ -15,10 +15,13 @@ public sealed class ContentWatch : IDisposable
     readonly Timer timer;
     readonly HashSet<string> changed = [];
 
-    /// <summary>The first folder of what changed: "texts", "data". Comes on the game's thread, after the engine has followed.</summary>
+    /// <summary>
+    /// Raised when content has changed, with the first folder of it: "texts", "data". Comes on the game's thread,
+    /// after the engine has followed.
+    /// </summary>
     public event Action<string>? Changed;
 
-    /// <summary>None in a published game.</summary>
+    /// <summary>Begins to watch the content folder; none in a published game.</summary>
     public static ContentWatch? Start() => ContentFiles.Source is { } source ? new(source) : null;
 
     public ContentWatch(string source)
@@ -55,7 +58,7 @@ public sealed class ContentWatch : IDisposable
     static bool NeedsBuild(string file) =>
         !file.StartsWith("templates/") && (!ContentFiles.Exists(file) || !file.StartsWith("texts/") && !file.StartsWith("data/"));
 
-    /// <summary>The same tool that runs inside the build; it renders only what changed.</summary>
+    /// <summary>Builds the changed content with the same tool that runs inside the build; it renders only what changed.</summary>
     bool Build()
     {
         var project = Path.Combine(folder, "..", "src", "Grimhold.Content");

@@ -12,13 +12,13 @@ readonly record struct Instruction(int Offset, OpCode Code, int Operand, int[] T
 
     static readonly Dictionary<short, string> families = codes.ToDictionary(pair => pair.Key, pair => pair.Value.Name!.Split('.')[0]);
 
-    /// <summary>"ldloc" for ldloc.0, ldloc.s and ldloc.</summary>
+    /// <summary>The name that all forms of a step share: "ldloc" for ldloc.0, ldloc.s and ldloc.</summary>
     public string Family => families[Code.Value];
 
     /// <summary>Whether the step that stands next can follow it.</summary>
     public bool GoesOn => Code.FlowControl is not (FlowControl.Branch or FlowControl.Return or FlowControl.Throw);
 
-    /// <summary>How many values it takes from the stack; for a call the method decides.</summary>
+    /// <summary>How many values the step takes from the stack; for a call the method decides.</summary>
     public int Takes => Code.StackBehaviourPop switch
     {
         StackBehaviour.Pop0 or StackBehaviour.Varpop => 0,

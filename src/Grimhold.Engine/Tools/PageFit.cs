@@ -10,7 +10,7 @@ public static class PageFit
     // a frame as large as this part of the page holds other things, and fills nothing itself
     static readonly Vector2 ground = new(0.5f, 0.25f);
 
-    /// <summary>Of all canvases: the page, and what part of it is blank.</summary>
+    /// <summary>Finds the pages on all canvases of which too much is blank, and what part of each that is.</summary>
     public static List<(Node Page, float Part)> Find()
     {
         var found = new List<(Node, float)>();
@@ -53,7 +53,7 @@ public static class PageFit
         return blank / area.Height;
     }
 
-    /// <summary>False: something is still growing into its place.</summary>
+    /// <summary>Collects the stretches of a page that something fills. False: something is still growing into its place.</summary>
     static bool Collect(Node n, in Affine toPage, Rect seen, Vector2 least, List<(float, float)> filled)
     {
         if (!n.IsActive || n.IsGone) return true;
@@ -70,7 +70,7 @@ public static class PageFit
         return true;
     }
 
-    /// <summary>Only its height counts.</summary>
+    /// <summary>The part that two areas share; only its height counts.</summary>
     static Rect Common(in Rect a, in Rect b)
     {
         float bottom = MathF.Max(a.Bottom, b.Bottom);

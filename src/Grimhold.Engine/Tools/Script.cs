@@ -37,13 +37,15 @@ public sealed class Script
         ["see"] = "NAME  save a picture; fails if a text on the screen has too little room, or a page far too much",
     };
 
-    /// <summary>For the program's help: what follows a command, then, after two blanks, what it does. The game's own come last.</summary>
+    /// <summary>
+    /// The commands for the program's help: what follows a command, then, after two blanks, what it does. The game's own come last.
+    /// </summary>
     public static Dictionary<string, string> Commands => new([
         .. builtIn,
         .. Components.OneOfEach<ScriptCommand>().Select(own => KeyValuePair.Create(own.Name, own.Help)),
         .. Components.OneOfEach<ScriptCondition>().Select(own => KeyValuePair.Create($"expect {own.Name}", own.Help))]);
 
-    /// <summary>What the game does with a script's wishes. begin: from nothing to its first scene, or to the gallery.</summary>
+    /// <summary>Starts the game as a script wishes: from nothing to its first scene, or, if true, to the gallery.</summary>
     public required Action<bool> Begin { get; init; }
 
     /// <summary>Shows a template as the game would; by default on a canvas of its own.</summary>
@@ -51,10 +53,10 @@ public sealed class Script
     public Action<string> SetLanguage { get; init; } = language => Texts.Language = language;
     public string PictureFolder { get; init; } = "";
 
-    /// <summary>What is wrong on the screen by the game's own rules, whenever a picture is taken.</summary>
+    /// <summary>Tells what is wrong on the screen by the game's own rules; asked whenever a picture is taken.</summary>
     public Func<string?> Look { get; init; } = () => null;
 
-    /// <summary>From one frame to the next, when there is no window.</summary>
+    /// <summary>The seconds from one frame to the next, when there is no window.</summary>
     public double FrameSeconds { get; set; } = 1 / 60.0;
 
     readonly string file;
@@ -74,10 +76,10 @@ public sealed class Script
         Log.Failed += Hear;
     }
 
-    /// <summary>Set by whoever plays lines in a game that runs already.</summary>
+    /// <summary>Whether the game runs already; set by whoever plays lines in one that does.</summary>
     public bool HasBegun { get; set; }
 
-    /// <summary>Errors of the log that don't end the script.</summary>
+    /// <summary>Picks the errors of the log that don't end the script.</summary>
     public Predicate<string>? Tolerates { get; set; }
 
     public bool IsOver { get; private set; }
@@ -91,7 +93,7 @@ public sealed class Script
     /// <summary>The widget that a script means by this name.</summary>
     public static Node Find(string name) => ScriptNodes.Find(name);
 
-    /// <summary>A press on its middle reaches it.</summary>
+    /// <summary>Whether a press on the middle of a widget reaches it.</summary>
     public static bool IsFree(Node widget) => ScriptNodes.IsFree(widget) is null;
 
     void Hear(string error)
@@ -126,7 +128,7 @@ public sealed class Script
         Log.Failed -= Hear;
     }
 
-    /// <summary>To its end without a window, faster than real time; answers what did not hold.</summary>
+    /// <summary>Plays the script to its end without a window, faster than real time; answers what did not hold.</summary>
     public string? Play()
     {
         while (true)
@@ -167,7 +169,9 @@ public sealed class Script
 
     // ---------------------------------------------------------------- commands
 
-    /// <summary>Each answers what has to become true before the next one comes; none is at once.</summary>
+    /// <summary>
+    /// Runs the lines one after the other. Each answers what has to become true before the next one comes; none is at once.
+    /// </summary>
     IEnumerable<Func<bool>?> Steps()
     {
         for (line = 1; line <= lines.Length; line++)
@@ -232,7 +236,8 @@ public sealed class Script
     }
 
     /// <summary>
-    /// "btnHome", "not btnHome", "lblCoins 1.5K", "scene HomeScene2", "sound coin": none if it holds, else what is there instead.
+    /// Checks a condition such as "btnHome", "not btnHome", "lblCoins 1.5K", "scene HomeScene2", "sound coin": none if it
+    /// holds, else what is there instead.
     /// </summary>
     string? Wrong(string condition)
     {
@@ -337,7 +342,9 @@ public sealed class Script
     static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
     static Vector2 Point(string text) => (Vector2)Values.Read(text, typeof(Vector2))!;
 
-    /// <summary>A widget's middle, or design pixels from the upper left corner of 1080 x 1920.</summary>
+    /// <summary>
+    /// The pixel of the window that a text means: a widget's middle, or design pixels from the upper left corner of 1080 x 1920.
+    /// </summary>
     static Vector2 Pixel(string text)
     {
         if (char.IsLetter(text[0])) return Pointer.PixelOf(ScriptNodes.Find(text));

@@ -5,15 +5,17 @@ public abstract class ScriptCommand(string name, string help)
 {
     public string Name => name;
 
-    /// <summary>What follows the name, then, after two blanks, what it does.</summary>
+    /// <summary>The command's line of help: what follows the name, then, after two blanks, what it does.</summary>
     public string Help => help;
 
-    /// <summary>As the first of a script it begins the game in its own way; before any other the game begins as usual.</summary>
+    /// <summary>
+    /// Whether this command, as the first of a script, begins the game in its own way; before any other the game begins as usual.
+    /// </summary>
     public virtual bool BeginsGame => false;
 
     /// <summary>
-    /// Takes the rest of the line and answers what has to become true before the next command comes; none is at once. Throws a
-    /// FormatException that says what is wrong.
+    /// Runs the command with the rest of its line, and answers what has to become true before the next one comes; none is at once.
+    /// Throws a FormatException that says what is wrong.
     /// </summary>
     public abstract Func<bool>? Run(string text);
 

@@ -5,15 +5,15 @@ public abstract class ScriptCondition(string name, string help)
 {
     public string Name => name;
 
-    /// <summary>What follows the name, then, after two blanks, what it means.</summary>
+    /// <summary>The condition's line of help: what follows the name, then, after two blanks, what it means.</summary>
     public string Help => help;
 
-    /// <summary>Takes the rest of the line. None if it holds, else what is there instead.</summary>
+    /// <summary>Checks the condition with the rest of its line. None if it holds, else what is there instead.</summary>
     public abstract string? Wrong(string text);
 
-    /// <summary>Notes how things stand, for what asks about a change.</summary>
+    /// <summary>Notes how things stand, for a condition that asks about a change.</summary>
     public virtual void Mark() { }
 
-    /// <summary>Before every frame of the game, for one that has to listen all the time.</summary>
+    /// <summary>Called before every frame of the game, for a condition that has to listen all the time.</summary>
     public virtual void Watch() { }
 }

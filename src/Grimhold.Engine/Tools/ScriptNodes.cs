@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// <summary>What was written in a script did not hold.</summary>
+/// <summary>Tells that what was written in a script did not hold.</summary>
 sealed class ScriptException(string text) : Exception(text);
 
 /// <summary>
@@ -16,7 +16,7 @@ static class ScriptNodes
         return found.LastOrDefault(n => IsFree(n) is null) ?? found.LastOrDefault() ?? throw new ScriptException(Missing(name));
     }
 
-    /// <summary>All active ones, in drawing order.</summary>
+    /// <summary>Finds all active nodes that a script means by a name, in drawing order.</summary>
     public static List<Node> All(string name)
     {
         var found = Search(name, inactive: false);
@@ -79,7 +79,7 @@ static class ScriptNodes
         foreach (var child in n.Children) Names(child, into);
     }
 
-    /// <summary>None if a press on its middle reaches it, else what is in the way.</summary>
+    /// <summary>Tells what keeps a press on the middle of a widget from reaching it; none if nothing does.</summary>
     public static string? IsFree(Node n)
     {
         var pixel = Pointer.PixelOf(n);

@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// <summary>Every template can be made, and what it names exists.</summary>
+/// <summary>Checks that every template can be made, and that what it names exists.</summary>
 sealed class TemplateRule : ContentRule
 {
     public override void Check(ContentCheck check)

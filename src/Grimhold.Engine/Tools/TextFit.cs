@@ -17,11 +17,11 @@ public static class TextFit
     /// </summary>
     readonly record struct Thing(Node Node, Rect Area, bool Hides, bool IsControl, Label? Label, List<Rect>? Lines)
     {
-        /// <summary>With what a mask cuts off: a row that is half scrolled away is no smaller for that.</summary>
+        /// <summary>The area with what a mask cuts off: a row that is half scrolled away is no smaller for that.</summary>
         public Rect Whole { get; init; }
     }
 
-    /// <summary>Of everything on canvases.</summary>
+    /// <summary>Finds all texts on canvases that lack room.</summary>
     public static List<Fault> Find()
     {
         var faults = new List<Fault>();
@@ -30,7 +30,7 @@ public static class TextFit
         return faults;
     }
 
-    /// <summary>Of a part of a canvas, as if it stood there alone.</summary>
+    /// <summary>Finds the texts in a part of a canvas that lack room, as if the part stood there alone.</summary>
     public static List<Fault> Find(Node part)
     {
         var faults = new List<Fault>();
@@ -69,7 +69,7 @@ public static class TextFit
         foreach (var child in n.Children) Collect(child, canvas, toCanvas, seen, things);
     }
 
-    /// <summary>The dark below a popup: what lies behind it isn't read now.</summary>
+    /// <summary>Whether a component is the dark below a popup: what lies behind it isn't read now.</summary>
     static bool IsShade(Component c) => c is SolidRect && c.Get<Blocker>() is not null;
 
     static void AddText(Label label, in Affine m, Rect? seen, List<Thing> things)
@@ -121,7 +121,7 @@ public static class TextFit
 
     static string Named(Node n) => $"\"{n.Name}\"";
 
-    /// <summary>The picture that a text stands on.</summary>
+    /// <summary>Finds the picture that a text stands on.</summary>
     static Thing? Frame(List<Thing> things, int at)
     {
         for (int i = at - 1; i >= 0; i--)
@@ -144,7 +144,7 @@ public static class TextFit
         return false;
     }
 
-    /// <summary>Something solid lies between the two.</summary>
+    /// <summary>Whether something solid lies between two things and hides the part that they share.</summary>
     static bool IsHidden(List<Thing> things, in Rect part, in Thing back, int from, int to)
     {
         for (int i = from + 1; i < to; i++)

@@ -4,10 +4,10 @@ using System.Reflection.Emit;
 namespace Grimhold.Engine;
 
 /// <summary>
-/// Where the fixed texts of a program can end up: it follows them through choices, variables, arrays, fields, parameters and
-/// results to whatever is marked with <see cref="NamesAttribute"/>. It reads the compiled code, in which constants and
-/// overloads are settled already; that takes a fraction of the time of compiling once more. Texts that are put together
-/// while the game runs, or pass through a collection, are lost to it.
+/// Finds where the fixed texts of a program can end up: it follows them through choices, variables, arrays, fields, parameters and
+/// results to whatever is marked with <see cref="NamesAttribute"/>. It reads the compiled code, in which constants and overloads are
+/// settled already; that takes a fraction of the time of compiling once more. Texts that are put together while the game runs, or
+/// pass through a collection, are lost to it.
 /// </summary>
 sealed class TextFlow
 {
@@ -143,7 +143,7 @@ sealed class TextFlow
 
     static void Put(Holder? value, Holder? into) => into?.Take(value);
 
-    /// <summary>Where two ways meet, as after "?:", a value is that of either.</summary>
+    /// <summary>Joins the stacks of two ways that meet, as after "?:": there a value is that of either.</summary>
     static List<Holder?> Join(List<Holder?> one, List<Holder?> other) =>
         [.. one.Zip(other, (a, b) => a is null || b is null || a == b ? a ?? b : new Holder { Sources = { a, b } })];
 
@@ -164,7 +164,7 @@ sealed class TextFlow
         return holders.TryGetValue(key, out var known) ? known : holders[key] = new(role) { Kind = KindOf(marks) };
     }
 
-    /// <summary>An override is one with what it overrides.</summary>
+    /// <summary>The first method that this one overrides, else itself: an override is one with what it overrides.</summary>
     static MethodBase First(MethodBase method) => method is MethodInfo { IsVirtual: true } info ? info.GetBaseDefinition() : method;
 
     static bool IsText(Type type) => type == typeof(string) || type == typeof(string[]);

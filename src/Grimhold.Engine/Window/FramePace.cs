@@ -8,7 +8,7 @@ sealed class FramePace
     static readonly double tick = 1.0 / Stopwatch.Frequency;
     double due, last = Stopwatch.GetTimestamp() * tick;
 
-    /// <summary>Seconds since the last call, whatever happened meanwhile.</summary>
+    /// <summary>The seconds since the last call, whatever happened meanwhile.</summary>
     public double Passed()
     {
         double now = Stopwatch.GetTimestamp() * tick, passed = now - last;

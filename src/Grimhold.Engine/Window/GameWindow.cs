@@ -22,7 +22,7 @@ public sealed class GameWindow : Game
     long began;
     Task ahead = Task.CompletedTask;
 
-    /// <summary>The running one; none in runs without a window.</summary>
+    /// <summary>The running window; none in runs without one.</summary>
     public static GameWindow? Now { get; private set; }
 
     /// <summary>The highest number of frames a second, on every display.</summary>
@@ -31,36 +31,36 @@ public sealed class GameWindow : Game
     /// <summary>The picture in the title and the task bar.</summary>
     public static string Icon { get; set; } = "";
 
-    /// <summary>For measures: every frame lasts so many seconds, and the next one follows at once.</summary>
+    /// <summary>The seconds that every frame lasts, for measures, if set; the next one follows at once.</summary>
     public static double? FrameSeconds { get; set; }
 
-    /// <summary>For scripts: each frame waits for all its pictures, so that they show the same on every machine.</summary>
+    /// <summary>Whether each frame waits for all its pictures: for scripts, so that they show the same on every machine.</summary>
     public static bool IsExact { get; set; }
 
     /// <summary>Asked when the player closes the window or quits; false keeps the game running.</summary>
     public static Func<bool> MayClose { get; set; } = () => true;
 
-    /// <summary>After each frame.</summary>
+    /// <summary>Raised after each frame.</summary>
     public event Action? Drawn;
 
-    /// <summary>In each frame of which nobody sees anything: none is drawn until the window comes back.</summary>
+    /// <summary>Raised in each frame of which nobody sees anything: none is drawn until the window comes back.</summary>
     public static Signal Minimised { get; } = new();
 
-    /// <summary>By a key, the settings or the system.</summary>
+    /// <summary>Raised when the window has changed to full screen or back, by a key, the settings or the system.</summary>
     public static Signal FullScreenChanged { get; } = new();
 
-    /// <summary>Since this frame began.</summary>
+    /// <summary>The time since this frame began.</summary>
     public TimeSpan Passed => Stopwatch.GetElapsedTime(began);
 
-    /// <summary>This frame has had so much to do that work which can wait should. Never in runs without a window.</summary>
+    /// <summary>Whether this frame has had so much to do that work which can wait should. Never in runs without a window.</summary>
     public static bool IsBusy => Now is { } window && window.Passed > TimeSpan.FromMilliseconds(6);
 
-    /// <summary>What the last frame took: the time of our own code, and the quads that it drew.</summary>
+    /// <summary>The time that our own code took in the last frame; Quads and Draws tell how much was drawn.</summary>
     public TimeSpan Work { get; private set; }
     public int Quads => projector?.Batch.Quads ?? 0;
     public int Draws => projector?.Batch.Draws ?? 0;
 
-    /// <summary>The memory of the pictures on the graphics card.</summary>
+    /// <summary>The memory that the pictures take on the graphics card.</summary>
     public long TextureBytes => projector?.Atlas.Bytes ?? 0;
 
     /// <summary>
@@ -96,7 +96,9 @@ public sealed class GameWindow : Game
         }
     }
 
-    /// <summary>In a box of the system, for what must be said when there is no window. Waits until the player has read it.</summary>
+    /// <summary>
+    /// Shows a text in a box of the system, for what must be said when there is no window. Waits until the player has read it.
+    /// </summary>
     public static void Tell(string title, string text)
     {
         const uint error = 0x10;
@@ -150,7 +152,10 @@ public sealed class GameWindow : Game
         });
     }
 
-    /// <summary>The system may take its time to change the window's size, or refuse; the library believes what it asked for.</summary>
+    /// <summary>
+    /// Takes over the size that the window really has. The system may take its time to change it, or refuse; the
+    /// library believes what it asked for.
+    /// </summary>
     void Measure()
     {
         Sdl.DrawableSize(Window.Handle, out int width, out int height);
@@ -182,7 +187,7 @@ public sealed class GameWindow : Game
         World.Guard("drawn", Drawn);
     }
 
-    /// <summary>Software drivers only notice the window's size when they show something.</summary>
+    /// <summary>Shows one empty frame, for software drivers only notice the window's size when they show something.</summary>
     void ShowEmpty()
     {
         isShown = true;
@@ -211,7 +216,7 @@ public sealed class GameWindow : Game
     /// <summary>Writes what this frame shows as a PNG, once it is drawn.</summary>
     public void Save(string path) => picturePath = path;
 
-    /// <summary>A picture waits for the next frame that is drawn.</summary>
+    /// <summary>Whether a picture waits for the next frame that is drawn.</summary>
     public bool IsSaving => picturePath != null;
 
     void SavePicture(string path)
@@ -226,7 +231,7 @@ public sealed class GameWindow : Game
         bitmap.Encode(file, SKEncodedImageFormat.Png, 100);
     }
 
-    /// <summary>The system or a terminal asks the program to end: it does so as if its window were closed.</summary>
+    /// <summary>Ends the program when the system or a terminal asks for it, as if its window were closed.</summary>
     void EndProperly(PosixSignalContext asked)
     {
         asked.Cancel = true;
@@ -240,7 +245,10 @@ public sealed class GameWindow : Game
         Exit();
     }
 
-    /// <summary>Everything is destroyed, so that last hooks can save; then the queue empties, then the preferences are written.</summary>
+    /// <summary>
+    /// Ends the world before the window closes. Everything is destroyed, so that last hooks can save; then the queue empties,
+    /// then the preferences are written.
+    /// </summary>
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
         if (!mustEnd) World.Guard("closing", () => args.Cancel = !MayClose());

@@ -6,17 +6,21 @@ namespace Grimhold.Engine;
 /// </summary>
 sealed class IdleCollector
 {
-    /// <summary>Bytes. The runtime waits for two to six million, and a screen makes up to two.</summary>
+    /// <summary>
+    /// The number of bytes after which garbage is collected. The runtime waits for two to six million, and a screen makes up to two.
+    /// </summary>
     const long Most = 1_000_000;
 
-    /// <summary>Bytes a frame that don't count: a battle makes little more, and ends before it is worth a collection.</summary>
+    /// <summary>
+    /// The number of bytes a frame that don't count: a battle makes little more, and ends before it is worth a collection.
+    /// </summary>
     const long Trickle = 64;
 
     long allocated;
     int collections, frame, scene;
     int settled = -1; // frame
 
-    /// <summary>After each frame.</summary>
+    /// <summary>Collects if there is something to collect and time for it; called after each frame.</summary>
     public void Advance()
     {
         if (scene != Scenes.Begun)

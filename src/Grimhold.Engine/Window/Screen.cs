@@ -5,7 +5,7 @@ public static class Screen
 {
     static Vector2 size = new(1080, 1920);
 
-    /// <summary>In pixels of the window.</summary>
+    /// <summary>The size of the window in pixels.</summary>
     public static Vector2 Size
     {
         get => size;
@@ -18,7 +18,7 @@ public static class Screen
         }
     }
 
-    /// <summary>Pixels to a design pixel.</summary>
+    /// <summary>The number of pixels to a design pixel.</summary>
     public static float Scale => Math.Min(size.X / 1080, size.Y / 1920);
 
     /// <summary>All that is visible, in design pixels from the middle, y up: at least 1080 x 1920. Backgrounds fill it.</summary>
@@ -33,7 +33,9 @@ public static class Screen
 
     public static event Action? Resized;
 
-    /// <summary>From pixels, y down from the upper left corner, to design pixels from the middle, y up; and back.</summary>
+    /// <summary>
+    /// Turns pixels, y down from the upper left corner, into design pixels from the middle, y up; ToPixel turns them back.
+    /// </summary>
     public static Vector2 ToDesign(Vector2 pixel) => new((pixel.X - size.X / 2) / Scale, (size.Y / 2 - pixel.Y) / Scale);
     public static Vector2 ToPixel(Vector2 design) => new(design.X * Scale + size.X / 2, size.Y / 2 - design.Y * Scale);
 

@@ -4,7 +4,7 @@ using Microsoft.Xna.Framework;
 
 namespace Grimhold.Engine;
 
-/// <summary>What the window library's own binding keeps to itself.</summary>
+/// <summary>Calls what the window library has, but its own binding keeps to itself.</summary>
 static unsafe class Sdl
 {
     const string Library = "SDL2";
@@ -23,7 +23,7 @@ static unsafe class Sdl
 
     // ---------------------------------------------------------------- the window and the player's screens
 
-    /// <summary>Of the window; its library keeps only a part of them.</summary>
+    /// <summary>The states of a window; its library has more of them than these.</summary>
     [Flags]
     public enum Flags : uint { FullScreen = 0x1, Hidden = 0x8, Minimised = 0x40, Maximised = 0x80 }
 
@@ -57,7 +57,9 @@ static unsafe class Sdl
     [DllImport(Library, EntryPoint = "SDL_GetGlobalMouseState")]
     static extern uint Mouse(out int x, out int y);
 
-    /// <summary>What the window shows, without its border, in pixels from the upper left corner of the main screen.</summary>
+    /// <summary>
+    /// The place and size of what the window shows, without its border, in pixels from the upper left corner of the main screen.
+    /// </summary>
     public static Rectangle WindowFrame(nint window)
     {
         Position(window, out int x, out int y);
@@ -65,10 +67,10 @@ static unsafe class Sdl
         return new(x, y, width, height);
     }
 
-    /// <summary>The whole screen in the mode that it has.</summary>
+    /// <summary>Lets the window fill the whole screen in the mode that it has, or ends that.</summary>
     public static void SetFullScreen(nint window, bool on) => SetFullScreen(window, on ? 0x1001u : 0);
 
-    /// <summary>That with the mouse comes first.</summary>
+    /// <summary>The frames of all screens; the one with the mouse comes first.</summary>
     public static List<Rectangle> Screens()
     {
         var all = new List<Rectangle>();
@@ -89,7 +91,7 @@ static unsafe class Sdl
     [DllImport(Library, EntryPoint = "SDL_FreeSurface")]
     static extern void FreeSurface(nint surface);
 
-    /// <summary>For the window's title and the task bar.</summary>
+    /// <summary>Sets the picture for the window's title and the task bar.</summary>
     public static void SetIcon(nint window, Pixels picture)
     {
         const uint rgba = 0x16762004;
@@ -117,7 +119,7 @@ static unsafe class Sdl
         finally { Free(text); }
     }
 
-    /// <summary>Works without a window, and before the library is told to begin.</summary>
+    /// <summary>Shows a text in a box of the system. Works without a window, and before the library is told to begin.</summary>
     [DllImport(Library, EntryPoint = "SDL_ShowSimpleMessageBox")]
     public static extern int ShowMessage(uint kind, [MarshalAs(UnmanagedType.LPUTF8Str)] string title,
         [MarshalAs(UnmanagedType.LPUTF8Str)] string text, nint window);
@@ -127,7 +129,7 @@ static unsafe class Sdl
     [DllImport(Library, EntryPoint = "SDL_GetPreferredLocales")]
     static extern Locale* PreferredLocales();
 
-    /// <summary>"de", "pt"; none if the system does not say.</summary>
+    /// <summary>The language that the system prefers: "de", "pt"; none if the system does not say.</summary>
     public static string? PreferredLanguage()
     {
         var all = PreferredLocales();
@@ -139,10 +141,10 @@ static unsafe class Sdl
     [DllImport(Library, EntryPoint = "SDL_GetCurrentVideoDriver")]
     static extern nint VideoDriver();
 
-    /// <summary>Known before the library is asked.</summary>
+    /// <summary>Whether there is no server that could show a window; known before the library is asked.</summary>
     public static bool HasNoServer => OperatingSystem.IsLinux() && !IsDriverChosen && IsUnset("DISPLAY") && IsUnset("WAYLAND_DISPLAY");
 
-    /// <summary>Without a display the library draws into nothing and says nothing about it.</summary>
+    /// <summary>Whether the library draws into a display. Without one it draws into nothing and says nothing about it.</summary>
     public static bool HasDisplay =>
         IsDriverChosen || Marshal.PtrToStringUTF8(VideoDriver()) is not (null or "dummy" or "offscreen" or "KMSDRM" or "evdev");
 

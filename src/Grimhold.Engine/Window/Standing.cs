@@ -19,7 +19,10 @@ sealed class Standing
     int frames; // since it stood
     bool wasFullScreen;
 
-    /// <summary>A script's window has the shape of the design and forgets its place, so that pictures show the same everywhere.</summary>
+    /// <summary>
+    /// Finds the place where the window will open. A script's window has the shape of the design and forgets its place, so that
+    /// pictures show the same everywhere.
+    /// </summary>
     public Standing(bool isForScripts)
     {
         this.isForScripts = isForScripts;
@@ -28,12 +31,15 @@ sealed class Standing
         place = left?.On(screens) ?? WindowPlace.First(screens[0], isHigh: isForScripts);
     }
 
-    /// <summary>In pixels.</summary>
+    /// <summary>The size that the window is to have, in pixels.</summary>
     public (int Width, int Height) Size => (place.Width, place.Height);
 
     public bool IsMinimised { get; private set; }
 
-    /// <summary>Back from the whole screen the window is as before: the library would give it the size first asked for.</summary>
+    /// <summary>
+    /// Whether the window fills the whole screen. Back from there it is as before: the library would
+    /// give it the size first asked for.
+    /// </summary>
     public bool IsFullScreen
     {
         get => Sdl.WindowFlags(window).HasFlag(Sdl.Flags.FullScreen);
@@ -45,7 +51,7 @@ sealed class Standing
         }
     }
 
-    /// <summary>The library has made the window, and shows it when the first frame is due.</summary>
+    /// <summary>Puts the window where it belongs, once the library has made it, and before it is shown with the first frame.</summary>
     public void Begin(nint window)
     {
         this.window = window;
@@ -67,7 +73,7 @@ sealed class Standing
         frames = 0;
     }
 
-    /// <summary>Before each frame: what player and system have done with the window.</summary>
+    /// <summary>Looks before each frame what player and system have done with the window.</summary>
     public void Follow()
     {
         var flags = Sdl.WindowFlags(window);
@@ -107,8 +113,8 @@ sealed class Standing
     }
 
     /// <summary>
-    /// Some systems forget that a window was maximised. Some put its border where the picture should begin, and only now know how wide that
-    /// is.
+    /// Puts the window right where a system has not. Some forget that a window was maximised. Some put its border where the picture
+    /// should begin, and only now know how wide that is.
     /// </summary>
     void Correct(int away)
     {

@@ -8,7 +8,7 @@ static unsafe class WindowEvents
 {
     const uint TouchAsMouse = uint.MaxValue;
 
-    /// <summary>F11 or Alt and Enter.</summary>
+    /// <summary>Whether F11 or Alt and Enter were pressed.</summary>
     public static bool FullScreenPressed;
 
     static readonly List<long> fingers = [];
@@ -59,7 +59,9 @@ static unsafe class WindowEvents
         }
     }
 
-    /// <summary>The first finger is the primary pointer; 1 is the right mouse button, so others count from 2.</summary>
+    /// <summary>
+    /// Reports what a finger did. The first one is the primary pointer; 1 is the right mouse button, so others count from 2.
+    /// </summary>
     static void ReadFinger(uint type, long id, Vector2 at)
     {
         int index = fingers.IndexOf(id);

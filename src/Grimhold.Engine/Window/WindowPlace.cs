@@ -2,19 +2,20 @@ using Microsoft.Xna.Framework;
 
 namespace Grimhold.Engine;
 
-/// <summary>Where the window stands on the player's screens while it is neither full screen nor maximised, in their pixels.</summary>
+/// <summary>The place of the window on the player's screens while it is neither full screen nor maximised, in their pixels.</summary>
 public readonly record struct WindowPlace(int X, int Y, int Width, int Height, bool IsMaximised = false)
 {
-    /// <summary>Of a screen: what a new window takes of its height, and at most of its width.</summary>
+    /// <summary>The part of a screen's height that a new window takes, and the greatest part of its width.</summary>
     const float High = 0.85f, Wide = 0.95f;
 
-    /// <summary>So much of the upper edge must lie on a screen, or nobody can take hold of the window.</summary>
+    /// <summary>The length of the window's upper edge that must lie on a screen, or nobody can take hold of it.</summary>
     const int Grip = 120;
 
     const int Least = 200;
 
     /// <summary>
-    /// For who has never had a window: 16:9 in the middle of a wide screen, the shape of the design on a high one, or if it is wanted.
+    /// The place of the first window, for who has never had one: 16:9 in the middle of a wide screen, the shape of the design on
+    /// a high one, or if it is wanted.
     /// </summary>
     public static WindowPlace First(Rectangle screen, bool isHigh = false)
     {
@@ -27,7 +28,9 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height, b
         return new WindowPlace(0, 0, (int)width, (int)height).InMiddleOf(screen);
     }
 
-    /// <summary>As it was left, if its screen is still there. Else it comes to the first one, no larger than that.</summary>
+    /// <summary>
+    /// Puts the window where it was left, if its screen is still there. Else it comes to the first one, no larger than that.
+    /// </summary>
     public WindowPlace On(IReadOnlyList<Rectangle> screens)
     {
         foreach (var screen in screens)
