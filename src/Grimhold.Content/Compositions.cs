@@ -2,7 +2,7 @@ using Grimhold.Engine;
 
 namespace Grimhold.Content;
 
-/// <summary>Pictures that are others laid over each other. They cost no room: the reader puts them together.</summary>
+/// <summary>Adds pictures that are others laid over each other. They cost no room: the reader puts them together.</summary>
 static class Compositions
 {
     public static void Add(ContentIndex index)
@@ -14,7 +14,9 @@ static class Compositions
             Wall(index, name);
     }
 
-    /// <summary>The wall where a battle has it: at the lower end of the screen, from where it goes on beyond all edges.</summary>
+    /// <summary>
+    /// Adds the castle's wall where a battle has it: at the lower end of the screen, from where it goes on beyond all edges.
+    /// </summary>
     static void Wall(ContentIndex index, string name)
     {
         var (wall, screen) = (index.Pictures[name], new Vector2(1080, 1920));
@@ -24,7 +26,7 @@ static class Compositions
                 Add(index, $"{name}/stage/{side}", more.Size with { Y = screen.Y }, [(more, new Vector2(0, screen.Y - wall.Size.Y))]);
     }
 
-    /// <summary>The figure as it is drawn, with what it holds: for lists and cards.</summary>
+    /// <summary>Adds a figure as it is drawn, with what it holds: for lists and cards.</summary>
     static void Figure(ContentIndex index, RigInfo rig)
     {
         var held = rig.Holds == null ? null : index.Pictures[rig.Holds + "/held"];
@@ -32,7 +34,7 @@ static class Compositions
             p.Id == "weapon" && held != null ? (held, p.Pivot - held.Pivot) : (p.Looks.GetValueOrDefault(""), Vector2.Zero)));
     }
 
-    /// <summary>A street in two parts, and enemies come up between them. A zone lies over its city; three zones share one.</summary>
+    /// <summary>Adds a street in two parts, and enemies come up between them. A zone lies over its city; three zones share one.</summary>
     static void Street(ContentIndex index, string name)
     {
         (PictureInfo?, Vector2) Layer(string of, string layer) => (index.Pictures.GetValueOrDefault($"{of}/{layer}"), Vector2.Zero);
@@ -48,7 +50,7 @@ static class Compositions
                 Add(index, $"{name}/front/{side}", more.Size, [(more, Vector2.Zero), Layer(name, side)]);
     }
 
-    /// <summary>What a wide window shows beside the screen.</summary>
+    /// <summary>The names of the pictures that a wide window shows beside the screen.</summary>
     static readonly string[] Sides = ["left", "right"];
 
     static void Add(ContentIndex index, string name, Vector2 size, IEnumerable<(PictureInfo? Picture, Vector2 Shift)> layers)

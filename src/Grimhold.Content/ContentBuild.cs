@@ -11,7 +11,7 @@ sealed partial class ContentBuild(string content, Store store)
     readonly ArtFolder art = new(Path.Combine(content, "art"));
     readonly ConcurrentBag<string> faults = [];
 
-    /// <summary>True if everything is sound; otherwise the faults have been printed and there is no index.</summary>
+    /// <summary>Builds the content. True if everything is sound; otherwise the faults have been printed and there is no index.</summary>
     public bool Run(string indexFile)
     {
         var clock = Stopwatch.StartNew();
@@ -39,7 +39,7 @@ sealed partial class ContentBuild(string content, Store store)
         .Select(f => Path.GetRelativePath(art.Root, f)[..^4].Replace('\\', '/')).Where(name => name != "kit")
         .Concat(Recoloured(files)).Select(name => Job.Picture(art, name));
 
-    /// <summary>Pictures that templates and data want in other colours: "ui/icon_info?#fff3d0=#3a9df5".</summary>
+    /// <summary>The names of pictures that templates and data want in other colours: "ui/icon_info?#fff3d0=#3a9df5".</summary>
     static IEnumerable<string> Recoloured(string[] files) => files.Where(f => f.EndsWith(".xml") || f.EndsWith(".json"))
         .SelectMany(f => Colours().Matches(File.ReadAllText(f))).Select(m => m.Value).Distinct();
 
@@ -84,7 +84,7 @@ sealed partial class ContentBuild(string content, Store store)
         }
     }
 
-    /// <summary>One index over everything: what was rendered lies in the store, the rest is read where it stands.</summary>
+    /// <summary>Makes one index over everything: what was rendered lies in the store, the rest is read where it stands.</summary>
     ContentIndex Merge(IEnumerable<string> rendered, string[] files)
     {
         var index = new ContentIndex { Source = content };

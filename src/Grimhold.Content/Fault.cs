@@ -7,6 +7,6 @@ public sealed class Fault(string file, int line, int column, string reason) : Ex
     public int Line { get; } = line;
     public int Column { get; } = column;
 
-    /// <summary>Compilers and editors find their way by this form.</summary>
+    /// <summary>Writes the fault in the form by which compilers and editors find their way.</summary>
     public string For(string code) => $"{File}({Math.Max(1, Line)},{Math.Max(1, Column)}): error {code}: {Message}";
 }

@@ -5,7 +5,7 @@ namespace Grimhold.Content;
 /// </summary>
 sealed record Job(string Key, string Code, string File, double Cost, Action<PackWriter> Render)
 {
-    /// <summary>The file of the result.</summary>
+    /// <summary>The file of the result in the store, which is rendered if it is not there yet.</summary>
     public string In(Store store)
     {
         var file = store.FileOf(Key);
@@ -41,7 +41,7 @@ sealed record Job(string Key, string Code, string File, double Cost, Action<Pack
         });
     }
 
-    /// <summary>The layouts of all stages, and the definition files that are encoded like them.</summary>
+    /// <summary>The job that makes the layouts of all stages, and encodes the definition files that are read like them.</summary>
     public static Job Stages(string content)
     {
         string Data(string name) => Path.Combine(content, "data", name + ".json");

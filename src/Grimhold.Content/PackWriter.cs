@@ -19,7 +19,7 @@ sealed class PackWriter : IDisposable
 
     public ContentIndex Index { get; } = new();
 
-    /// <summary>size: of what the data unpacks to, if it is deflated.</summary>
+    /// <summary>Writes data and answers where it lies. size: of what the data unpacks to, if it is deflated.</summary>
     public Stored Add(ReadOnlySpan<byte> data, int size = -1)
     {
         long at = stream.Position;

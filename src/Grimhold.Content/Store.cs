@@ -9,7 +9,7 @@ sealed class Store(string folder)
 {
     public string Folder { get; } = folder;
 
-    /// <summary>In the user's cache folder; in another one if that can't be written.</summary>
+    /// <summary>Opens the store in the user's cache folder; in another one if that can't be written.</summary>
     public static Store Open(string otherwise)
     {
         var folder = Path.Combine(CacheFolder(), "grimhold");
@@ -35,9 +35,7 @@ sealed class Store(string folder)
         return Of("XDG_CACHE_HOME") ?? Path.Combine(home, ".cache");
     }
 
-    /// <summary>
-    /// What the sources, the code that renders them and the layout of the result come to. code: a folder of this project.
-    /// </summary>
+    /// <summary>The hash of the sources, the code that renders them and the layout of the result. code: a folder of this project.</summary>
     public static string Key(string code, params ReadOnlySpan<string> sources)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
@@ -55,7 +53,7 @@ sealed class Store(string folder)
 
     public bool Has(string key) => File.Exists(FileOf(key));
 
-    /// <summary>What nobody asked for in two months goes.</summary>
+    /// <summary>Deletes results that nobody asked for in two months.</summary>
     public void Clear(IEnumerable<string> used)
     {
         var now = DateTime.UtcNow;
@@ -67,7 +65,10 @@ sealed class Store(string folder)
 
     static readonly Dictionary<string, byte[]> codes = [];
 
-    /// <summary>The project carries its own source, so whoever changes a renderer need not raise a version number.</summary>
+    /// <summary>
+    /// The hash of the code in a folder. The project carries its own source, so whoever changes a renderer
+    /// need not raise a version number.
+    /// </summary>
     static byte[] Code(string folder)
     {
         lock (codes)

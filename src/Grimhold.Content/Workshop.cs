@@ -2,7 +2,7 @@ using Grimhold.Engine;
 
 namespace Grimhold.Content;
 
-/// <summary>Where tools work: the game's content, brought up to date as they start.</summary>
+/// <summary>The place where tools work: the game's content, brought up to date as they start.</summary>
 static class Workshop
 {
     public static string Folder { get; } = FindFolder();
@@ -11,7 +11,7 @@ static class Workshop
 
     public static ArtFolder Art { get; } = new(Path.Combine(Folder, "art"));
 
-    /// <summary>Ends the program if the content has faults; they are printed.</summary>
+    /// <summary>Brings the content up to date. Ends the program if it has faults; they are printed.</summary>
     public static void Open()
     {
         if (!new ContentBuild(Folder, store).Run(Path.Combine(AppContext.BaseDirectory, "content.index"))) Environment.Exit(1);
@@ -26,7 +26,7 @@ static class Workshop
         return path.Replace(".svg", "");
     }
 
-    /// <summary>Pictures and figures in other colours are made when they are first asked for.</summary>
+    /// <summary>Finds a picture by its name. Pictures and figures in other colours are made when they are first asked for.</summary>
     public static PictureInfo Picture(string name)
     {
         var index = ContentFiles.Index;

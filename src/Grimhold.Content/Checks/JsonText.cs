@@ -21,7 +21,7 @@ static class JsonText
         }
     }
 
-    /// <summary>Whether it is JSON at all; what it should hold is checked where it is used.</summary>
+    /// <summary>Checks whether a file is JSON at all; what it should hold is checked where it is used.</summary>
     public static void Check(string file)
     {
         try

@@ -4,13 +4,13 @@ using System.Text.RegularExpressions;
 
 namespace Grimhold.Content;
 
-/// <summary>Compares all languages with English.</summary>
+/// <summary>Compares the texts of all languages with English.</summary>
 sealed partial class TextCheck
 {
-    /// <summary>Letters that the smallest button holds, whatever English needs.</summary>
+    /// <summary>The number of letters that the smallest button holds, whatever English needs.</summary>
     const int AlwaysFits = 10;
 
-    /// <summary>What is easily typed wrongly in a language that one doesn't read.</summary>
+    /// <summary>Slips that are easily made in a language that one doesn't read.</summary>
     static readonly (string Language, Regex Slip, string Reason)[] slips =
     [
         ("fr", new("'"), "needs ’ for '"),
@@ -21,7 +21,7 @@ sealed partial class TextCheck
         ("th", new(@"[\u0e00-\u0e7f]{24}"), "needs zero-width spaces (U+200B) between its words, or no line can end there"),
     ];
 
-    /// <summary>What would show nonsense or stop a screen. It fails the build.</summary>
+    /// <summary>The faults that would show nonsense or stop a screen. They fail the build.</summary>
     public List<Fault> Faults { get; } = [];
 
     /// <summary>What a translator should look at once more: a text gets small, say.</summary>
@@ -96,7 +96,7 @@ sealed partial class TextCheck
     static bool IsButton(string text) =>
         text.Length <= 16 && text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length <= 2 && !Sentence().IsMatch(text);
 
-    /// <summary>Letters as wide as Latin ones: Han, kana and Hangul count twice, marks not at all.</summary>
+    /// <summary>The width of a text in letters as wide as Latin ones: Han, kana and Hangul count twice, marks not at all.</summary>
     static int Width(string text) => Placeholder().Replace(Tag().Replace(text, ""), "00").EnumerateRunes().Sum(Width);
 
     static int Width(Rune r)

@@ -7,7 +7,7 @@ using Svg.Skia;
 
 namespace Grimhold.Content;
 
-/// <summary>The pictures of a folder as they are drawn. The shared kit (outline and light as filters) is put into each of them.</summary>
+/// <summary>A folder of pictures as they are drawn. The shared kit (outline and light as filters) is put into each of them.</summary>
 public sealed partial class ArtFolder(string root)
 {
     readonly Lazy<string> kitText = new(() => File.ReadAllText(Path.Combine(root, "kit.svg")));
@@ -19,13 +19,13 @@ public sealed partial class ArtFolder(string root)
 
     public XElement Kit => kit ??= Parse(FileOf("kit"), KitText).Elements().First();
 
-    /// <summary>Of the library that draws.</summary>
+    /// <summary>The version of the libraries that draw.</summary>
     public static string Version { get; } = $"{typeof(SKCanvas).Assembly.GetName().Version} {typeof(SKSvg).Assembly.GetName().Version}";
 
-    /// <summary>The file of "characters/x" or "characters/x?#7a45a8=#2f9c8c,#b07ae0=#5fe0c4".</summary>
+    /// <summary>The file of a picture such as "characters/x" or "characters/x?#7a45a8=#2f9c8c,#b07ae0=#5fe0c4".</summary>
     public string FileOf(string name) => Path.Combine(Root, name.Split('?')[0] + ".svg");
 
-    /// <summary>The drawing as it stands in its file, in the colours asked for.</summary>
+    /// <summary>Reads a drawing as it stands in its file, in the colours asked for.</summary>
     public XElement Read(string name)
     {
         var file = FileOf(name);
@@ -33,7 +33,7 @@ public sealed partial class ArtFolder(string root)
         return Parse(file, name.Split('?') is [_, var colours] ? Swap(text, colours) : text);
     }
 
-    /// <summary>"#7a45a8=#2f9c8c,#b07ae0=#5fe0c4": in one pass, so that swaps never chain.</summary>
+    /// <summary>Swaps colours in a drawing, "#7a45a8=#2f9c8c,#b07ae0=#5fe0c4": in one pass, so that swaps never chain.</summary>
     public static string Swap(string svg, string colours)
     {
         var swaps = colours.Split([',', ' '], StringSplitOptions.RemoveEmptyEntries).Select(s => s.Split('='))
@@ -41,7 +41,7 @@ public sealed partial class ArtFolder(string root)
         return Colour().Replace(svg, m => swaps.GetValueOrDefault(m.Value, m.Value));
     }
 
-    /// <summary>Ready to draw. Keeps the drawing as it is.</summary>
+    /// <summary>Makes a drawing ready to be painted, and leaves the drawing itself as it is.</summary>
     public SKPicture Picture(XElement drawing)
     {
         var whole = new XElement(drawing);
@@ -52,7 +52,7 @@ public sealed partial class ArtFolder(string root)
 
     public SKPicture Picture(string name) => Picture(Read(name));
 
-    /// <summary>The same drawing with only some of its top-level groups.</summary>
+    /// <summary>A copy of a drawing with only some of its top-level groups.</summary>
     public static XElement Only(XElement drawing, Func<string, bool> group)
     {
         var part = new XElement(drawing);

@@ -6,10 +6,10 @@ namespace Grimhold.Content;
 /// <summary>A figure cut into its top-level groups. Lengths are those of the file.</summary>
 public sealed class FigureDrawing
 {
-    /// <summary>The ground line lies that far above the lower edge.</summary>
+    /// <summary>How far the ground line lies above the lower edge of a figure's drawing.</summary>
     public const float Sole = 14;
 
-    /// <summary>Each part stands alone in a drawing with so much room on every side, for the outline.</summary>
+    /// <summary>The room on every side of a part that stands alone in a drawing, for its outline.</summary>
     public const float Hem = 14;
 
     public SKRect Box { get; }
@@ -17,7 +17,7 @@ public sealed class FigureDrawing
     public string? Holds { get; }
     public List<Part> Parts { get; } = [];
 
-    /// <summary>Looks: a drawing for each skin; "" is the usual one.</summary>
+    /// <summary>A part of a figure, with a drawing for each skin in Looks; "" is the usual one.</summary>
     public record Part(string Id, string Parent, SKPoint Pivot, bool Hidden, float Hang, Dictionary<string, XElement> Looks);
 
     public FigureDrawing(XElement root)

@@ -2,13 +2,13 @@ using System.Xml.Linq;
 
 namespace Grimhold.Content;
 
-/// <summary>A weapon's icon lies on the diagonal; a hand holds it upright. Lengths are units of the figure.</summary>
+/// <summary>Turns a weapon's icon, which lies on the diagonal, upright as a hand holds it. Lengths are units of the figure.</summary>
 public static class HeldItem
 {
-    /// <summary>Room around the hand.</summary>
+    /// <summary>The room around the hand.</summary>
     public const float Left = 150, Above = 230, Width = 300, Height = 340;
 
-    /// <summary>The turn goes inside the filters, so that the light stays where it is.</summary>
+    /// <summary>A weapon's icon turned upright. The turn goes inside the filters, so that the light stays where it is.</summary>
     public static XElement Upright(XElement icon, bool ammo)
     {
         var root = new XElement(icon);

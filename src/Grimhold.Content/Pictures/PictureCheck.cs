@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Grimhold.Content;
 
-/// <summary>What a machine can see of a drawing that will not come out as its author meant; the eye judges the rest.</summary>
+/// <summary>Finds what a machine can see of a drawing that will not come out as its author meant; the eye judges the rest.</summary>
 static partial class PictureCheck
 {
     static readonly string[] Layers = ["far", "gate", "field", "edge"];
@@ -35,7 +35,7 @@ static partial class PictureCheck
             throw drawing.Wrong("the layers are far, gate, field and edge, in this order");
     }
 
-    /// <summary>Parts hang on each other, and their joints lie in the picture.</summary>
+    /// <summary>Checks that the parts of a figure hang on each other, and that their joints lie in the picture.</summary>
     public static void Run(FigureDrawing figure, XElement drawing)
     {
         foreach (var part in figure.Parts)

@@ -9,7 +9,9 @@ namespace Grimhold.Content;
 /// <summary>Turns one drawing into all pictures that the game needs of it.</summary>
 sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
 {
-    /// <summary>Pixels to the design pixel. What fills the window is never enlarged, not even on the largest displays.</summary>
+    /// <summary>
+    /// The number of pixels to the design pixel. What fills the window is never enlarged, not even on the largest displays.
+    /// </summary>
     static float ScaleOf(SKRect frame)
     {
         if (frame.Width >= Reach) return 0.75f;
@@ -40,7 +42,9 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
 
     XElement? Group(string id) => drawing.Elements().FirstOrDefault(e => e.Attribute("id")?.Value == id);
 
-    /// <summary>Some screens show more of it, down to this height: NAME/tall, with a group that is in no other picture.</summary>
+    /// <summary>
+    /// Adds NAME/tall, for screens that show more of a picture, down to this height, with a group that is in no other picture.
+    /// </summary>
     void Tall(float height, XElement? group)
     {
         var tall = new XElement(drawing);
@@ -51,8 +55,8 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
     }
 
     /// <summary>
-    /// What a wide window shows beside the picture, NAME/left and NAME/right: the whole drawing seen from there, so that whatever
-    /// crosses the edge goes on. The picture itself does without the group.
+    /// Adds what a wide window shows beside the picture, NAME/left and NAME/right: the whole drawing seen from there, so that
+    /// whatever crosses the edge goes on. The picture itself does without the group.
     /// </summary>
     void Sides(string name, XElement drawing)
     {
@@ -67,7 +71,7 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
         beyond.Remove();
     }
 
-    /// <summary>Another part of the drawing. x counts from the old left edge.</summary>
+    /// <summary>Turns the view to another part of the drawing. x counts from the old left edge.</summary>
     static void See(XElement drawing, float x, float width, float height)
     {
         var view = drawing.List("viewBox")!;
@@ -76,13 +80,13 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
         drawing.SetAttributeValue("height", height);
     }
 
-    /// <summary>The layers, as they go over or under those of another drawing.</summary>
+    /// <summary>Adds the layers of a street, as they go over or under those of another drawing.</summary>
     void Street() => Each([("far", (string[])["far", "gate"]), ("field", ["field"]), ("edge", ["edge"])],
         layer => Picture($"{name}/{layer.Item1}", ArtFolder.Only(drawing, layer.Item2.Contains)));
 
     /// <summary>
-    /// A weapon's icon as the thing in the hand: turned upright inside its filters, so that the light stays where it is.
-    /// What lies in its group "ammo" can be gone for a moment.
+    /// Adds a weapon's icon as the thing in the hand: turned upright inside its filters, so that the light stays where it is. What
+    /// lies in its group "ammo" can be gone for a moment.
     /// </summary>
     void Held() => Each([("held", true), ("held_empty", false)], look =>
     {
@@ -116,7 +120,8 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
     }
 
     /// <summary>
-    /// Filters are slow, so parts are drawn side by side; they are stored in their order, for equal sources give equal files.
+    /// Renders several pictures and adds them. Filters are slow, so they are drawn side by side; they are stored in their order, for
+    /// equal sources give equal files.
     /// </summary>
     PictureInfo[] Each<T>(IReadOnlyList<T> all, Func<T, Rendered> render)
     {
@@ -142,7 +147,7 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
     /// <summary>A picture that has no place yet, and its deflated pixels.</summary>
     record Rendered(PictureInfo Info, byte[] Packed);
 
-    /// <summary>shift: where the drawing's upper left corner lies in the measures given by size.</summary>
+    /// <summary>Renders a drawing. shift: where its upper left corner lies in the measures given by size.</summary>
     Rendered Picture(string name, XElement drawing, Vector2? pivot = null, Vector2? size = null, float shift = 0)
     {
         using var picture = art.Picture(drawing);
@@ -188,7 +193,9 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
         return new((p.X - view[0]) * size.X / view[2], (p.Y - view[1]) * size.Y / view[3]);
     }
 
-    /// <summary>Without the empty border. The box lies on even pixels, so that the first mipmap has the same edges.</summary>
+    /// <summary>
+    /// The box of a picture without its empty border. It lies on even pixels, so that the first mipmap has the same edges.
+    /// </summary>
     static SKRectI Seen(ReadOnlySpan<uint> all, int width, int height)
     {
         int left = width, top = height, right = 0, bottom = 0;
@@ -205,7 +212,9 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
         return right == 0 ? SKRectI.Empty : new(left & ~1, top & ~1, Math.Min(width, right + 1 & ~1), Math.Min(height, bottom + 1 & ~1));
     }
 
-    /// <summary>Flat colours shrink to a fiftieth and come back faster than from any picture format.</summary>
+    /// <summary>
+    /// Deflates the pixels in a box. Flat colours shrink to a fiftieth and come back faster than from any picture format.
+    /// </summary>
     static byte[] Pack(ReadOnlySpan<uint> all, int width, SKRectI box)
     {
         if (box.IsEmpty) return [];

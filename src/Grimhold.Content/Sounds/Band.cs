@@ -17,7 +17,7 @@ sealed class Band
             });
     }
 
-    /// <summary>One note, rendered once for each pitch, length and force, in three takes that alternate.</summary>
+    /// <summary>Plays one note, rendered once for each pitch, length and force, in three takes that alternate.</summary>
     public Sound Play(string instrument, int midi, double held, double force, int take)
     {
         if (!instruments.TryGetValue(instrument, out var layers)) throw new FormatException($"no instrument '{instrument}'");

@@ -39,7 +39,7 @@ sealed class Chord
 
     public bool Has(int midi) => midi % 12 == Bass || Steps.Any(s => (Root + s) % 12 == midi % 12);
 
-    /// <summary>1, 3, 5, 7, 9 of the chord above the lowest note allowed; 8, 10, 12 an octave higher.</summary>
+    /// <summary>Finds a note by its degree: 1, 3, 5, 7, 9 of the chord above the lowest note allowed; 8, 10, 12 an octave higher.</summary>
     public int Degree(int degree, int low)
     {
         int first = low + (((degree is 1 or 8 ? Bass : Root) - low) % 12 + 12) % 12, up = degree > 9 || degree == 8 ? 12 : 0;

@@ -1,6 +1,6 @@
 namespace Grimhold.Content;
 
-/// <summary>What a layer sounds like before its envelope.</summary>
+/// <summary>The part of a layer that makes its sound before its envelope.</summary>
 sealed partial class Layer
 {
     float[] Raw(Take take, int n, double tune, double phase) => source switch
@@ -213,7 +213,7 @@ sealed partial class Layer
     };
 
     /// <summary>
-    /// A throat: "say=u,a@.3" vowels, "size" of the body (1 a man, .8 a brute, 1.5 a cat), "rough", "breath" from 0 to 1.
+    /// A throat that speaks: "say=u,a@.3" vowels, "size" of the body (1 a man, .8 a brute, 1.5 a cat), "rough", "breath" from 0 to 1.
     /// </summary>
     float[] Voice(Take take, int n, double tune, double phase)
     {
@@ -311,8 +311,8 @@ sealed partial class Layer
     }
 
     /// <summary>
-    /// "env=.01,.3" rise and fall; "env=.01,.2,.3" rise, hold, fall; with a fourth number it is rise, fall to a level, the level, release
-    /// after the note.
+    /// Applies an envelope: "env=.01,.3" rise and fall; "env=.01,.2,.3" rise, hold, fall; with a fourth number it is rise, fall to a
+    /// level, the level, release after the note.
     /// </summary>
     static void Fade(float[] x, Take take, double[] env)
     {

@@ -10,7 +10,7 @@ sealed partial class Layer(RecipeLine line, string source, Dictionary<string, st
     static readonly string[] Known = ["at", "f", "env", "vol", "lp", "hp", "bp", "q", "eq", "drive", "pan", "room", "vib",
         "rep", "voices", "fm", "duty", "parts", "on", "decay", "hard", "pick", "say", "size", "rough", "breath", "rate", "step", "low"];
 
-    /// <summary>text: the line itself, or the part of it that describes a layer.</summary>
+    /// <summary>Reads a layer. text: the line itself, or the part of it that describes a layer.</summary>
     public static Layer Parse(RecipeLine line, string? text = null)
     {
         var words = (text ?? line.Text).Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -35,8 +35,8 @@ sealed partial class Layer(RecipeLine line, string source, Dictionary<string, st
     double[] List(string key, Take take, string or) => [.. Text(key, or).Split(',').Select(s => Number(s, take))];
 
     /// <summary>
-    /// "440", "a4", "x2" (times the played note); "~5" lets each take differ by up to 5 %, or by 5 where values are dB; "a5|g5" is another
-    /// for each.
+    /// Reads a value: "440", "a4", "x2" (times the played note); "~5" lets each take differ by up to 5 %, or by 5 where values are
+    /// dB; "a5|g5" is another for each.
     /// </summary>
     public static double Number(string s, Take take, bool absolute = false)
     {
@@ -72,7 +72,10 @@ sealed partial class Layer(RecipeLine line, string source, Dictionary<string, st
         return once;
     }
 
-    /// <summary>"rep=3,.08,2,-4": three times, 0.08 s apart, each 2 semitones higher and 4 dB softer.</summary>
+    /// <summary>
+    /// The layer as often as it is heard, with times and gains: "rep=3,.08,2,-4" is three times, 0.08 s apart, each 2
+    /// semitones higher and 4 dB softer.
+    /// </summary>
     public IEnumerable<(Layer, double, double)> Repeats(Take take)
     {
         if (!Has("rep")) { yield return (this, 0, 1); yield break; }
@@ -94,7 +97,10 @@ sealed partial class Layer(RecipeLine line, string source, Dictionary<string, st
         }
     }
 
-    /// <summary>Source, filters and envelope; with "voices=6,20" six of them, up to 20 cents apart and spread from left to right.</summary>
+    /// <summary>
+    /// Makes the layer's two channels: source, filters and envelope; with "voices=6,20" six of them, up to 20 cents apart
+    /// and spread from left to right.
+    /// </summary>
     (float[] left, float[] right) Shape(Take take)
     {
         bool steady = take.Loop > 0 && !Has("env") && source is not ("hit" or "pluck");      // in a loop, what has no envelope never stops

@@ -2,7 +2,7 @@ namespace Grimhold.Content;
 
 static class Master
 {
-    /// <summary>The sample, or the curve half way to its neighbours if that is higher.</summary>
+    /// <summary>The height of the curve at a sample, or half way to its neighbours if it is higher there.</summary>
     static double Top(float[] x, int i)
     {
         double At(int k) => k < 0 || k >= x.Length ? 0 : x[k];

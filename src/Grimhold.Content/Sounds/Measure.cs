@@ -1,6 +1,6 @@
 namespace Grimhold.Content;
 
-/// <summary>What ears would judge, as numbers.</summary>
+/// <summary>Measures what ears would judge, as numbers.</summary>
 static class Measure
 {
     /// <summary>Energy of each 100 ms, weighted as the ear weighs tones (ITU-R BS.1770).</summary>
@@ -40,7 +40,7 @@ static class Measure
 
     static double Lufs(double power) => -.691 + 10 * Math.Log10(Math.Max(power, 1e-12));
 
-    /// <summary>Loudest 400 ms: for effects.</summary>
+    /// <summary>The loudness of the loudest 400 ms: for effects.</summary>
     public static double Moment(Sound s) => Lufs(Blocks(s).Max());
 
     /// <summary>Loudness of a whole piece, quiet places left out.</summary>

@@ -1,6 +1,6 @@
 namespace Grimhold.Content;
 
-/// <summary>A sound effect: one file, one sound, perhaps in several takes.</summary>
+/// <summary>Renders a sound effect from its recipe: one file, one sound, perhaps in several takes.</summary>
 static class Recipe
 {
     /// <summary>The text of a recipe and of all that it is like.</summary>

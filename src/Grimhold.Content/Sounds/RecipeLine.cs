@@ -3,7 +3,7 @@ namespace Grimhold.Content;
 /// <summary>A line of a recipe without its remark. Whatever goes wrong with it is reported with its place.</summary>
 readonly record struct RecipeLine(string File, int Number, string Text)
 {
-    /// <summary>"#" begins a remark at the start of a line, or after two spaces.</summary>
+    /// <summary>Reads the lines of a file without remarks. "#" begins one at the start of a line, or after two spaces.</summary>
     public static IEnumerable<RecipeLine> Of(string file)
     {
         int number = 0;

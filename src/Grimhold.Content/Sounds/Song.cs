@@ -132,7 +132,7 @@ sealed class Song
         }
     }
 
-    /// <summary>How loud each track is where it plays, against the whole piece.</summary>
+    /// <summary>Tells how loud each track is where it plays, against the whole piece.</summary>
     public string Levels(Band band, Sound whole) => string.Join("  ", tracks.Keys.Select(t =>
     {
         var one = new Sound(whole.Length);
@@ -166,7 +166,7 @@ sealed class Song
         return mix;
     }
 
-    /// <summary>Notes that do not fit: foreign to the chord and not led on by step, or a semitone apart for long.</summary>
+    /// <summary>Finds notes that do not fit: foreign to the chord and not led on by step, or a semitone apart for long.</summary>
     public IEnumerable<string> Doubts()
     {
         string Where(double t)

@@ -4,7 +4,9 @@ static class Wave
 {
     const int Head = 56;
 
-    /// <summary>16-bit WAV; mono where both channels are the same. A chunk of our own tells the game how loud it is.</summary>
+    /// <summary>
+    /// Writes a sound as a 16-bit WAV file; mono where both channels are the same. A chunk of our own tells the game how loud it is.
+    /// </summary>
     public static byte[] File(Sound s)
     {
         int channels = s.Mono ? 1 : 2, bytes = s.Length * channels * 2;

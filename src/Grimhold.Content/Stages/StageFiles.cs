@@ -58,7 +58,7 @@ static class StageFiles
         void Add(string name, string json) => pack.Index.Files[$"Level/{name}.txt"] = pack.Add(Encoding.ASCII.GetBytes(Encode(json)));
     }
 
-    /// <summary>Base64 of a zlib stream of the text.</summary>
+    /// <summary>Encodes a text: Base64 of a zlib stream.</summary>
     public static string Encode(string json)
     {
         var packed = new MemoryStream();

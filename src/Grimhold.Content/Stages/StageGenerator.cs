@@ -4,39 +4,48 @@ namespace Grimhold.Content;
 public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, StageEnemy> enemies)
 {
     static readonly double[] CityFactor = [1, 1.5, 2.5, 3.5];
-    /// <summary>How a stage swells, to its average troop. The last one is the assault: many, and soft.</summary>
+    /// <summary>
+    /// The sizes of a stage's troops, to an average one: they swell from the first on, with a lull before the last. That one
+    /// is the assault: many, and soft.
+    /// </summary>
     const float FirstTroop = 0.95f, LastTroop = 1.15f, Lull = 0.5f, Assault = 1.4f, AssaultBeforeLeader = 1.2f, AssaultBlood = 0.8f;
     /// <summary>
-    /// In stages 5 and 10, which a leader ends. A horde either dies on its way or overruns the wall, within a tenth of the squad's
-    /// strength; a leader costs the more of the wall the longer he lives. So he decides there, and both the weak and the strong have
-    /// a close fight.
+    /// The factors on the enemies' blood in stages 5 and 10, which a leader ends: in the troops before him, and in his own wave. A
+    /// horde either dies on its way or overruns the wall, within a tenth of the squad's strength; a leader costs the more of the wall
+    /// the longer he lives. So he decides there, and both the weak and the strong have a close fight.
     /// </summary>
     const float Followers = 0.5f, Leader = 0.75f;
-    /// <summary>In stages 3 and 8 he only looks in.</summary>
+    /// <summary>The factor on the blood of a leader's wave in stages 3 and 8, where he only looks in.</summary>
     const float PassingLeader = 0.4f;
-    /// <summary>Up to here players are still learning, and only gates and bosses have a leader.</summary>
+    /// <summary>The last city in which players are still learning, so that only gates and bosses have a leader.</summary>
     const int FirstCity = 3;
-    /// <summary>To an average troop: who walks behind a leader, so that he does not stand alone. They are as tough as he.</summary>
+    /// <summary>
+    /// The size of the troop that walks behind a leader, to an average one, so that he does not stand alone. They are as tough as he.
+    /// </summary>
     const float Guard = 0.8f;
     const int BehindLeader = 5, Columns = 21, Deepest = 21 - BehindLeader;
-    /// <summary>Of all waves in the campaign. The road can walk through them, too, and does not know a stage's own factor.</summary>
+    /// <summary>
+    /// The factor on the enemies' blood in all waves of the campaign. The road can walk through them, too, and does
+    /// not know a stage's own factor.
+    /// </summary>
     const float HordeBlood = 0.15f;
-    /// <summary>What a troop shares: where it has more heads they are softer, so that it stays as strong.</summary>
+    /// <summary>The blood that a troop shares: where it has more heads they are softer, so that it stays as strong.</summary>
     const float TroopBlood = 15;
     /// <summary>The least that somebody costs of a troop's places, or thirty small ones would come for one brute.</summary>
     const float Smallest = 0.7f;
     /// <summary>
-    /// Columns between two of a troop, and rows between two in the same ones. The large are worth more than so many coins.
+    /// The least number of columns between two of a troop, and of rows between two in the same columns. The large are
+    /// worth more than so many coins.
     /// </summary>
     const int Elbows = 5, ElbowsOfLarge = 6, RowsApart = 2;
     const float LargeFrom = 3;
     uint state;
 
-    /// <summary>The opening and the trial battle, then ten stages in each zone.</summary>
+    /// <summary>All stages of the campaign: the opening and the trial battle, then ten in each zone.</summary>
     public static IEnumerable<(int Zone, int Id)> Stages =>
         [(0, 1), (0, 2), .. from zone in Enumerable.Range(1, 33) from id in Enumerable.Range(1, 10) select (zone, id)];
 
-    /// <summary>What the map shows as the stage's coins; the kills of the stage pay it.</summary>
+    /// <summary>The coins that the map shows for a stage; its kills pay them.</summary>
     public static double StageCoins(int index) => CityFactor[Math.Min(3, (index - 1) / 30)] * (300 + 600 * Math.Pow(1.06, index - 1));
 
     public StageLayout Make(int zoneId, int id)
@@ -80,7 +89,7 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
         return level;
     }
 
-    /// <summary>For the next wave. Each has its own draw, so that who comes does not hang on how many came before.</summary>
+    /// <summary>Begins the draw for the next wave. Each has its own, so that who comes does not hang on how many came before.</summary>
     void Shuffle(StageLayout level)
     {
         state = recipe.seed * 2654435761 + (uint)((level.zoneId * 100 + level.id) * 100 + level.listWaveLevel.Count) * 40503 + 1;
@@ -126,7 +135,7 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
     static float UsualDelay(StageRecipe.Zone zone, int id) =>
         id == 10 ? MathF.Round(zone.levelWaveDelay * 0.75f, 1) : zone.levelWaveDelay;
 
-    /// <summary>Who comes last; 0 if nobody leads.</summary>
+    /// <summary>The enemy that comes last in a stage; 0 if nobody leads.</summary>
     static int LeaderOf(StageRecipe.Zone zone, int id) => id switch
     {
         10 when zone.boss > 0 => zone.boss,
@@ -136,10 +145,12 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
         _ => 0
     };
 
-    /// <summary>What a place in a troop costs: brutes take the room of two or three, though they are worth more.</summary>
+    /// <summary>
+    /// The part of a troop's places that an enemy costs: brutes take the room of two or three, though they are worth more.
+    /// </summary>
     float Price(int enemy) => Math.Max(Smallest, MathF.Sqrt(Enemy(enemy).coinsFactor));
 
-    /// <summary>Of kinds that come so often.</summary>
+    /// <summary>The average price of enemies of some kinds that come so often.</summary>
     float AveragePrice(IEnumerable<KeyValuePair<int, int>> kinds) =>
         kinds.Sum(p => p.Value * Price(p.Key) * Share(p.Key)) / kinds.Sum(p => p.Value * Share(p.Key));
 
@@ -168,7 +179,10 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
         return [.. troop.OrderBy(e => Enemy(e).speed).ThenBy(e => e)];
     }
 
-    /// <summary>Each kind makes up an equal share of a troop's worth: few brutes, and many small ones around them.</summary>
+    /// <summary>
+    /// Draws an enemy of some kinds. Each kind makes up an equal share of a troop's worth: few brutes,
+    /// and many small ones around them.
+    /// </summary>
     int Draw(int[] kinds)
     {
         int r = Next(kinds.Sum(Share)), i = 0;
@@ -194,8 +208,8 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
     }
 
     /// <summary>
-    /// Cells of the spawn grid: 21 columns, row 0 nearest to the castle. Patterns are as wide as the street, and nobody sets out close to
-    /// another.
+    /// Puts a troop on the cells of the spawn grid: 21 columns, row 0 nearest to the castle. Patterns are as wide as the street, and
+    /// nobody sets out close to another.
     /// </summary>
     StageLayout.Wave Form(List<int> troop, string pattern)
     {
@@ -221,7 +235,7 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
         return wave;
     }
 
-    /// <summary>The nearest one in its row, else one farther back.</summary>
+    /// <summary>Finds the nearest free cell in a row, else one farther back.</summary>
     static (int X, int Y) FreeCell(StageLayout.Wave wave, int x, int y, int elbows)
     {
         for (; y < Deepest; y++)

@@ -15,7 +15,7 @@ public sealed class StageLayout
     public int treasureKey, itemID, heroID;
     public float levelWaveDelay, levelBloodFactor = 1;
 
-    /// <summary>Counts all stages of the campaign from 1; the opening and the trial battle stand before them.</summary>
+    /// <summary>The number of the stage among all of the campaign, from 1; the opening and the trial battle stand before them.</summary>
     [JsonIgnore] public int Index => Math.Max(1, id + zoneId * 10 - 10);
 
     public sealed class Wave

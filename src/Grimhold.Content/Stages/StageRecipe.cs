@@ -6,7 +6,7 @@ public sealed class StageRecipe
     public uint seed = 1;
     public List<Zone> zones = [];
 
-    /// <summary>Whatever differs from the rule, by zoneId and id.</summary>
+    /// <summary>The stages that differ from the rule, by zoneId and id.</summary>
     public List<Exception> stages = [];
 
     public sealed class Zone
@@ -14,24 +14,24 @@ public sealed class StageRecipe
         public int zoneId, waves;
         public string LevelDescription = "";
 
-        /// <summary>Of its ten stages; played campaigns have set it.</summary>
+        /// <summary>The factor on the enemies' blood in each of the zone's ten stages; played campaigns have set it.</summary>
         public float[] levelBloodFactor = [];
 
-        /// <summary>Heads of an average troop in each of them.</summary>
+        /// <summary>The number of heads of an average troop in each of the zone's stages.</summary>
         public float[] troop = [];
         public float levelWaveDelay;
 
-        /// <summary>Enemies and how often each comes.</summary>
+        /// <summary>The enemies of the zone, and how often each comes.</summary>
         public Dictionary<int, int> roster = [];
 
-        /// <summary>Newcomers and the stage that each of them opens alone.</summary>
+        /// <summary>The newcomers of the zone, and the stage that each of them opens alone.</summary>
         public Dictionary<int, int> debut = [];
         public string[] patterns = [];
 
-        /// <summary>What its stages drop.</summary>
+        /// <summary>The materials and recipes that the zone's stages drop.</summary>
         public int[] materials = [], recipes = [];
 
-        /// <summary>Stage 5 ends with the captain; the boss looks in at stage 8 and stays at stage 10.</summary>
+        /// <summary>The leaders of the zone. Stage 5 ends with the captain; the boss looks in at stage 8 and stays at stage 10.</summary>
         public int captain, boss;
     }
 
@@ -40,12 +40,15 @@ public sealed class StageRecipe
         public int zoneId, id, treasureKey, itemID, heroID, waves;
         public float levelBloodFactor, levelWaveDelay;
 
-        /// <summary>"3x1 2x2 column": count x enemyID, and a pattern; "*0.5" scales the blood of the wave.</summary>
+        /// <summary>
+        /// The waves of the stage, each such as "3x1 2x2 column": count x enemyID, and a pattern;
+        /// "*0.5" scales the blood of the wave.
+        /// </summary>
         public List<string> waveList = [];
     }
 }
 
-/// <summary>What the layouts need to know of an enemy, from data/gameEnemies.json.</summary>
+/// <summary>The values of an enemy that the layouts need to know, from data/gameEnemies.json.</summary>
 public class StageEnemy
 {
     public int charID;
