@@ -6,8 +6,8 @@ using Microsoft.CodeAnalysis.Operations;
 namespace Grimhold.Analysis;
 
 /// <summary>
-/// "==" and "!=" take a destroyed node or component for none; "?.", "??" and patterns don't. This finds them on what a class
-/// remembers while the game runs, which may have gone meanwhile. The parts that a template fills in go with their owner.
+/// Finds tests that miss a destroyed node or component. "==" and "!=" take it for none; "?.", "??" and patterns don't. This looks at
+/// what a class remembers while the game runs, which may have gone meanwhile. The parts that a template fills in go with their owner.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class DestroyedIsNotNull : DiagnosticAnalyzer

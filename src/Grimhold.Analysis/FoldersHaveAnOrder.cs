@@ -8,8 +8,9 @@ using Microsoft.CodeAnalysis.Text;
 namespace Grimhold.Analysis;
 
 /// <summary>
-/// A folder knows those below it and its equals, never one above. The order stands in folders.txt: the lowest first, equals in one
-/// line. Below it stands what still breaks the order ("Data/Save/PlayerModel.cs > Heroes"); such a line has to go once it is mended.
+/// Checks that a folder knows those below it and its equals, never one above. The order stands in folders.txt: the lowest
+/// first, equals in one line. Below it stands what still breaks the order ("Data/Save/PlayerModel.cs > Heroes"); such a
+/// line has to go once it is mended.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class FoldersHaveAnOrder : DiagnosticAnalyzer

@@ -6,8 +6,8 @@ using Microsoft.CodeAnalysis.Diagnostics;
 namespace Grimhold.Analysis;
 
 /// <summary>
-/// What changes in a static outlives a reset save, a downloaded one and the test that changed it. This finds statics that can be
-/// set, and read-only ones that begin empty in order to be filled. Tables that are written out, and signals, are fine.
+/// Finds statics that can be set, and read-only ones that begin empty in order to be filled: what changes in a static outlives a
+/// reset save, a downloaded one and the test that changed it. Tables that are written out, and signals, are fine.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class StateHasAHome : DiagnosticAnalyzer
