@@ -4,12 +4,12 @@ using System.Text.Json;
 namespace Grimhold.Server;
 
 /// <summary>
-/// All rules of the server behind one call: a servlet and the fields of a form in, an answer out. Everything it knows lies in the
-/// database, so any number of them may share one.
+/// Holds all rules of the server behind one call: a servlet and the fields of a form in, an answer out. Everything it knows lies in
+/// the database, so any number of them may share one.
 /// </summary>
 public sealed class ServerCore(Database database, ServerRules rules, TimeProvider clock)
 {
-    /// <summary>What stands before the name of every servlet.</summary>
+    /// <summary>The folder that stands before the name of every servlet.</summary>
     public const string Folder = "GameService2/";
 
     /// <summary>The HTTP method that a servlet takes; none if there is no such servlet.</summary>
@@ -25,7 +25,7 @@ public sealed class ServerCore(Database database, ServerRules rules, TimeProvide
 
     public static bool IsLogin(string servlet) => Servlets.Find(servlet) is { IsLogin: true };
 
-    /// <summary>Throws a DbException when the database fails; nothing has changed then.</summary>
+    /// <summary>Answers a form. Throws a DbException when the database fails; nothing has changed then.</summary>
     /// <param name="mayAdd">Asked before something is stored for a player or device that was not known.</param>
     public async Task<Answer> Ask(string servlet, IReadOnlyList<KeyValuePair<string, string>> fields, Func<bool>? mayAdd = null)
     {
@@ -42,7 +42,7 @@ public sealed class ServerCore(Database database, ServerRules rules, TimeProvide
         catch (Refusal refusal) { return Answer.Json(new { status = (int)refusal.Status }); }
     }
 
-    /// <summary>The reply to one message of a socket.</summary>
+    /// <summary>Answers one message of a socket.</summary>
     public async Task<SocketReply> Ask(JsonElement message)
     {
         var asked = new SocketMessage(message);
@@ -59,7 +59,9 @@ public sealed class ServerCore(Database database, ServerRules rules, TimeProvide
         catch (DbException) { return SocketReply.Refuse(message, "try again later"); }
     }
 
-    /// <summary>A refusal leaves the transaction by an exception, and so changes nothing.</summary>
+    /// <summary>
+    /// Does the work of a request in its session. A refusal leaves the transaction by an exception, and so changes nothing.
+    /// </summary>
     Task<T> Run<T>(Access access, string? userId, Form form, Func<Visit, Task<T>> work, Func<bool>? mayAdd = null)
     {
         return access switch

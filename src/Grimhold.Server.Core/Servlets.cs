@@ -1,6 +1,6 @@
 namespace Grimhold.Server;
 
-/// <summary>Every servlet: the fields that it uses, those that are signed and in which order, and who answers.</summary>
+/// <summary>Lists every servlet: the fields that it uses, those that are signed and in which order, and who answers.</summary>
 static class Servlets
 {
     static readonly Dictionary<string, Servlet> all = new()

@@ -11,7 +11,7 @@ sealed class Body : IDisposable
     public byte[] Bytes { get; private set; } = ArrayPool<byte>.Shared.Rent(FirstSize);
     public int Length { get; private set; }
 
-    /// <summary>None if it was given up.</summary>
+    /// <summary>Reads the body of a request; none if that was given up.</summary>
     public static async Task<Body?> Read(HttpContext http, Transfers.Transfer transfer)
     {
         var (reader, body) = (http.Request.BodyReader, new Body());

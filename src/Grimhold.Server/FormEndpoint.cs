@@ -6,7 +6,7 @@ using Microsoft.Extensions.Logging;
 
 namespace Grimhold.Server;
 
-/// <summary>From an HTTP request to a servlet and its fields, and back.</summary>
+/// <summary>Turns an HTTP request into a servlet and its fields, and the answer into a response.</summary>
 sealed class FormEndpoint(ServerCore core, Limits limits, ILogger log)
 {
     public const int LargestBody = 4 << 20;
@@ -15,7 +15,9 @@ sealed class FormEndpoint(ServerCore core, Limits limits, ILogger log)
     const int QuietAfterFault = 60_000, Piece = 32 << 10;
 
     readonly Transfers transfers = new();
-    /// <summary>More questions at once would be answered no sooner, and each can take several megabytes.</summary>
+    /// <summary>
+    /// The places for questions that are answered at once. More would be answered no sooner, and each can take several megabytes.
+    /// </summary>
     readonly SemaphoreSlim turns = new(32);
     long quietUntil;
 
@@ -71,7 +73,7 @@ sealed class FormEndpoint(ServerCore core, Limits limits, ILogger log)
         finally { turns.Release(); }
     }
 
-    /// <summary>Not for each request: while a database is away, all of them fail alike.</summary>
+    /// <summary>Logs a failure of the database, but not for each request: while one is away, all of them fail alike.</summary>
     void Report(DbException failure)
     {
         long now = Environment.TickCount64, until = Interlocked.Read(ref quietUntil);
@@ -80,7 +82,8 @@ sealed class FormEndpoint(ServerCore core, Limits limits, ILogger log)
     }
 
     /// <summary>
-    /// The framework's reader would take "sckey" for "scKey", and has limits of its own. None if there are absurdly many.
+    /// Reads the fields of a form. The framework's reader would take "sckey" for "scKey", and has limits of its own.
+    /// None if there are absurdly many.
     /// </summary>
     static List<KeyValuePair<string, string>>? Fields(byte[] body, int length)
     {

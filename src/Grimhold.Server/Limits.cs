@@ -4,9 +4,11 @@ using System.Threading.RateLimiting;
 
 namespace Grimhold.Server;
 
-/// <summary>How much one address may do. This is all that an instance keeps in memory.</summary>
-/// <param name="requests">In a minute, a twentieth of them to log in. 0 is any number.</param>
-/// <param name="strangers">Players and devices that it may bring in a day, for each of them takes room for good. 0 is any number.</param>
+/// <summary>Limits how much one address may do. This is all that an instance keeps in memory.</summary>
+/// <param name="requests">The requests that an address may send in a minute, a twentieth of them to log in. 0 is any number.</param>
+/// <param name="strangers">
+/// The players and devices that an address may bring in a day, for each of them takes room for good. 0 is any number.
+/// </param>
 sealed class Limits(int requests, int strangers) : IDisposable
 {
     const int MostConnections = 250, LoginsAmongRequests = 20, PrefixOfIPv6 = 8;
@@ -21,8 +23,9 @@ sealed class Limits(int requests, int strangers) : IDisposable
             : RateLimitPartition.GetConcurrencyLimiter(address, _ => new() { PermitLimit = MostConnections }));
 
     /// <summary>
-    /// Whom a request counts for. Only this machine, as a proxy, is believed when it names another address, and it writes that last: what
-    /// stands before came from the client. Of an IPv6 address the first half counts, for anybody has all of the second to himself.
+    /// The address that a request counts for. Only this machine, as a proxy, is believed when it names another one, and
+    /// it writes that last: what stands before came from the client. Of an IPv6 address the first half counts, for
+    /// anybody has all of the second to himself.
     /// </summary>
     public static IPAddress Source(IPAddress? peer, string? forwardedFor = null)
     {
@@ -35,7 +38,9 @@ sealed class Limits(int requests, int strangers) : IDisposable
 
     public bool AdmitsStranger(IPAddress source) => Takes(newcomers, source);
 
-    /// <summary>None if the address has too many; else to be disposed when the connection ends.</summary>
+    /// <summary>
+    /// Takes one of the connections that an address may have. None if it has too many; else to be disposed when the connection ends.
+    /// </summary>
     public IDisposable? Connect(IPAddress source)
     {
         var lease = connections.AttemptAcquire(source);

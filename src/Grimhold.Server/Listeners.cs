@@ -11,7 +11,10 @@ namespace Grimhold.Server;
 /// <summary>Opens the ports, says which, and serves until the program is told to end.</summary>
 static class Listeners
 {
-    /// <summary>Without a free handle the runtime ends the program, so connections get half of them, and sockets a quarter.</summary>
+    /// <summary>
+    /// The greatest number of connections. Without a free handle the runtime ends the program, so they get half
+    /// of them, and sockets a quarter.
+    /// </summary>
     static readonly int mostConnections = Math.Min(2500, Handles() / 2);
     static readonly int mostSockets = Math.Min(1000, Handles() / 4);
 
@@ -55,7 +58,7 @@ static class Listeners
         await app.WaitForShutdownAsync();
     }
 
-    /// <summary>That this program may have open. Other systems than Linux give plenty.</summary>
+    /// <summary>The number of handles that this program may have open. Other systems than Linux give plenty.</summary>
     static int Handles()
     {
         const string List = "/proc/self/limits", Line = "Max open files";
@@ -64,7 +67,7 @@ static class Listeners
         return int.TryParse(found?[Line.Length..].TrimStart().Split(' ')[0], out int handles) ? handles : int.MaxValue;
     }
 
-    /// <summary>At the start, and then once a day.</summary>
+    /// <summary>Deletes unused accounts at the start, and then once a day.</summary>
     static async Task DeleteUnused(Database database, int days, WebApplication app)
     {
         using var daily = new PeriodicTimer(TimeSpan.FromDays(1));
@@ -78,7 +81,7 @@ static class Listeners
         while (await daily.WaitForNextTickAsync(app.Lifetime.ApplicationStopping));
     }
 
-    /// <summary>Sockets are open to those to whom the forms are.</summary>
+    /// <summary>The address at which sockets listen: they are open to those to whom the forms are.</summary>
     static IPAddress AddressOf(string url) => BindingAddress.Parse(url) switch
     {
         { IsUnixPipe: true } or { Host: "localhost" } => IPAddress.Loopback,

@@ -5,7 +5,8 @@ using Npgsql;
 namespace Grimhold.Server;
 
 /// <summary>
-/// Options, and below them the variables of the environment. What is wrong with them is a FormatException that quotes no value.
+/// Reads the options, and below them the variables of the environment. What is wrong with them is a
+/// FormatException that quotes no value.
 /// </summary>
 sealed class Settings
 {
@@ -30,7 +31,7 @@ sealed class Settings
           --UnusedDays DAYS                  after which accounts go that were never linked; 0, as without it: never
         """;
 
-    /// <summary>Shorter keys can be guessed.</summary>
+    /// <summary>The least length of a key: shorter ones can be guessed.</summary>
     const int ShortestKey = 16;
     const int MostDays = 36_500;
 
@@ -76,7 +77,9 @@ sealed class Settings
 
     public Limits Limits => new(Number("Requests") ?? 600, Number("NewPlayers") ?? 60);
 
-    /// <summary>As for other options, 0 sets no limit. Before the first year there are no dates.</summary>
+    /// <summary>
+    /// The days after which an unused account goes. As for other options, 0 sets no limit. Before the first year there are no dates.
+    /// </summary>
     public int? UnusedDays => Number("UnusedDays") is > 0 and var days ? Math.Min(days, MostDays) : null;
 
     public ServerRules Rules => new()
@@ -86,7 +89,7 @@ sealed class Settings
         SupportText = Text("SupportText") ?? "Ask whoever runs this server, and tell them the ID from the game's settings.",
     };
 
-    /// <param name="mustExist">A gift left in a new file, because of a wrong folder, would never arrive.</param>
+    /// <param name="mustExist">Whether the file must be there: a gift in a new one, because of a wrong folder, would never arrive.</param>
     public Task<Database> OpenDatabase(bool mustExist = false)
     {
         if (Text("Postgres") is { } connection) return PostgresDatabase.Open(Postgres(connection));
@@ -94,7 +97,10 @@ sealed class Settings
         return mustExist && !File.Exists(file) ? throw new FormatException($"there is no database {file}") : SqliteDatabase.Open(file);
     }
 
-    /// <summary>The connection string has the last word. The pool leaves room for three instances on a PostgreSQL as it comes.</summary>
+    /// <summary>
+    /// Opens the pool of connections to PostgreSQL. The connection string has the last word. The pool leaves room for three
+    /// instances on a PostgreSQL as it comes.
+    /// </summary>
     static NpgsqlDataSource Postgres(string connection)
     {
         try { return NpgsqlDataSource.Create($"Max Auto Prepare=64;Maximum Pool Size=32;No Reset On Close=true;{connection}"); }

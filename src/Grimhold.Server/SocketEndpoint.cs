@@ -5,14 +5,16 @@ using Microsoft.Extensions.Logging;
 
 namespace Grimhold.Server;
 
-/// <summary>The realtime ports: a reply frame for each request frame, until the peer leaves, falls silent or sends nonsense.</summary>
+/// <summary>
+/// Serves the realtime ports: a reply frame for each request frame, until the peer leaves, falls silent or sends nonsense.
+/// </summary>
 sealed class SocketEndpoint(ServerCore core, Limits limits, int mostConnections, ILogger log, CancellationToken stopping)
 {
     static readonly TimeSpan patience = TimeSpan.FromSeconds(60);
 
     int connections;
 
-    /// <summary>Gives where it listens, which port 0 leaves to the system.</summary>
+    /// <summary>Opens a port and gives where it listens, which port 0 leaves to the system.</summary>
     public EndPoint Listen(IPEndPoint at, Func<List<SocketReply>, byte[]> frame)
     {
         var listener = new TcpListener(at);

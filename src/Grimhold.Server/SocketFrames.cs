@@ -5,13 +5,14 @@ using System.Text.Json;
 namespace Grimhold.Server;
 
 /// <summary>
-/// JSON under gzip behind a length of 16 bits, high byte first. Each of the three layouts counts that length in its own way.
+/// Reads and writes the frames of sockets: JSON under gzip behind a length of 16 bits, high byte first. Each of the three layouts
+/// counts that length in its own way.
 /// </summary>
 static class SocketFrames
 {
     const int LargestText = 64 << 10, MostMessages = 16;
 
-    /// <summary>The length counts the body alone. Throws for a frame that is none.</summary>
+    /// <summary>Reads a frame with requests, whose length counts the body alone. Throws for a frame that is none.</summary>
     public static async Task<JsonElement[]> ReadRequest(Stream stream, CancellationToken cancel)
     {
         var length = new byte[2];
@@ -26,14 +27,17 @@ static class SocketFrames
                 ? [.. messages.EnumerateArray()] : throw new InvalidDataException("no request");
     }
 
-    /// <summary>The length counts itself, too.</summary>
+    /// <summary>Writes a frame with replies, whose length counts itself, too.</summary>
     public static byte[] Reply(List<SocketReply> replies)
     {
         var body = Body(replies);
         return [.. Length(body.Length + 2), .. body];
     }
 
-    /// <summary>A byte that nobody reads, the length of what follows, and the flag that says gzip.</summary>
+    /// <summary>
+    /// Writes a frame with replies in the old layout: a byte that nobody reads, the length of what
+    /// follows, and the flag that says gzip.
+    /// </summary>
     public static byte[] OldReply(List<SocketReply> replies)
     {
         var body = Body(replies);

@@ -1,14 +1,14 @@
 namespace Grimhold.Server;
 
 /// <summary>
-/// The requests under way, each from the first byte of its form to the last of its answer. One has to come to its end in time, and all
-/// together have so much memory: when it runs out, the oldest is given up, and that is one that stalls.
+/// Watches over the requests under way, each from the first byte of its form to the last of its answer. One has to come to its end in
+/// time, and all together have so much memory: when it runs out, the oldest is given up, and that is one that stalls.
 /// </summary>
 sealed class Transfers
 {
     const long Room = 128 << 20;
 
-    /// <summary>No game waits longer for an answer.</summary>
+    /// <summary>The time that a request may take; no game waits longer for an answer.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
 
     readonly LinkedList<Transfer> underWay = [];
@@ -22,7 +22,7 @@ sealed class Transfers
 
         public CancellationToken GivenUp => End.Token;
 
-        /// <summary>It takes so many bytes now.</summary>
+        /// <summary>Tells how many bytes the request takes now.</summary>
         public void Hold(int size) => all.Hold(this, size);
 
         public void Dispose()

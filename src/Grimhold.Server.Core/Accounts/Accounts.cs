@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimhold.Server;
 
-/// <summary>What the operator can do about accounts. He knows them by their numbers, which a linked player's profile shows.</summary>
+/// <summary>Does what the operator wants with accounts. He knows them by their numbers, which a linked player's profile shows.</summary>
 public static class Accounts
 {
     const int Listed = 20, AtOnce = 500;
@@ -10,7 +10,7 @@ public static class Accounts
     static readonly string[] withoutSave = ["session", "score", "fighter"];
     static readonly string[] everything = [.. withoutSave, "save", "draft"];
 
-    /// <summary>Those that take most room, as a table to read.</summary>
+    /// <summary>Lists the accounts that take most room, as a table to read.</summary>
     public static async Task<string> ListLargest(Database database)
     {
         var largest = await database.Read(sql => sql.All<(int Id, long Bytes, int Stage, long Seen, int Linked, int Barred, string Name)>(
@@ -34,7 +34,9 @@ public static class Accounts
             $"{id,10} {size,6} {stage,6} {seen,11} {state,7}  {name}";
     }
 
-    /// <summary>Takes away all that it holds. Whoever had it can begin a new one, unless it is barred: then it stays, empty.</summary>
+    /// <summary>
+    /// Deletes an account with all that it holds. Whoever had it can begin a new one, unless it is barred: then it stays, empty.
+    /// </summary>
     public static Task Delete(Database database, string number) => Change(database, number, async (sql, id) =>
     {
         await Clear(sql, everything, "id = @id", new { id });
@@ -42,7 +44,7 @@ public static class Accounts
         await sql.Run("delete from account where id = @id and barred = 0", new { id });
     });
 
-    /// <summary>Nobody gets into it any more, and it stands on no board. Its save stays.</summary>
+    /// <summary>Bars an account: nobody gets into it any more, and it stands on no board. Its save stays.</summary>
     public static Task Bar(Database database, string number) => Change(database, number, async (sql, id) =>
     {
         await Clear(sql, withoutSave, "id = @id", new { id });

@@ -3,9 +3,9 @@ using System.Text;
 namespace Grimhold.Server;
 
 /// <summary>
-/// The copy of a save, table by table; each comes back as it was sent. What a game sends between its marks is a draft, which replaces
-/// the copy when it is whole: so the copy is always one save, whenever a game is closed and however many machines an account has.
-/// A game that sends no marks writes into the copy itself.
+/// Keeps the copy of a player's save, table by table; each comes back as it was sent. What a game sends between its marks is a draft,
+/// which replaces the copy when it is whole: so the copy is always one save, whenever a game is closed and however many machines an
+/// account has. A game that sends no marks writes into the copy itself.
 /// </summary>
 static class CloudCopies
 {
@@ -32,7 +32,7 @@ static class CloudCopies
 
     // ---------------------------------------------------------------- an upload between marks
 
-    /// <summary>The latest to begin has the draft; an earlier one is refused with its next table.</summary>
+    /// <summary>Begins an upload. The latest to begin has the draft; an earlier one is refused with its next table.</summary>
     static async Task Begin(Visit visit, CopyMark mark)
     {
         await visit.Sql.Run("update account set upload = @Copy where id = @Account", new { mark.Copy, visit.Account });
@@ -50,7 +50,10 @@ static class CloudCopies
         await Put(visit, "draft", name, data);
     }
 
-    /// <summary>Refused if the copy is no longer the one that the sender knew: his player has to be asked which save shall stand.</summary>
+    /// <summary>
+    /// Puts a whole draft in the place of the copy. Refused if that is no longer the one that the sender knew: his player has to
+    /// be asked which save shall stand.
+    /// </summary>
     static async Task Publish(Visit visit, CopyMark mark, byte[] data)
     {
         int own = await visit.Sql.Run("update account set upload = null, synced = @now where id = @Account and upload = @Copy",
@@ -82,7 +85,7 @@ static class CloudCopies
             await visit.Sql.Run("delete from save where account = @Account and name = @Table", new { visit.Account, CopyMark.Table });
     }
 
-    /// <summary>Refuses what has no room. Tells whether there is a mark beside it.</summary>
+    /// <summary>Stores a table, and refuses what has no room. Tells whether there is a mark beside it.</summary>
     static async Task<bool> Put(Visit visit, string into, string name, byte[] data)
     {
         var (tables, bytes, marks) = await visit.Sql.One<(long, long, long)>($"""

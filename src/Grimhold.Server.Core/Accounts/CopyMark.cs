@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Grimhold.Server;
 
 /// <summary>
-/// A table that is none of the player's: the game sends it before an upload and again after it. It names the copy that is being made,
-/// and the one that the sender's save went on from.
+/// The mark of an upload: a table that is none of the player's, which the game sends before an upload and again after it. It names
+/// the copy that is being made, and the one that the sender's save went on from.
 /// </summary>
 sealed record CopyMark(string Copy, string Before, bool IsWhole)
 {

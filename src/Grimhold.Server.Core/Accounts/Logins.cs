@@ -2,10 +2,12 @@ using System.Globalization;
 
 namespace Grimhold.Server;
 
-/// <summary>No form carries a password, so the device id is one: an account belongs to a token and a device together.</summary>
+/// <summary>
+/// Lets players log in. No form carries a password, so the device id is one: an account belongs to a token and a device together.
+/// </summary>
 static class Logins
 {
-    /// <summary>What the game sends as the name when it only renews its session.</summary>
+    /// <summary>The name that the game sends when it only renews its session.</summary>
     const string NoName = "Android";
 
     public static Task<object> Link(Visit visit)

@@ -3,13 +3,14 @@ using System.Text;
 
 namespace Grimhold.Server;
 
-/// <summary>How a player appears to others.</summary>
+/// <summary>Decides how a player appears to others.</summary>
 static class Names
 {
     const int Longest = 24;
 
     /// <summary>
-    /// Without what can't be seen, what turns text round, what a label reads as markup, and the brackets that mark a rival.
+    /// Cleans a player's name of what can't be seen, what turns text round, what a label reads as markup, and
+    /// the brackets that mark a rival.
     /// </summary>
     public static string Clean(string name) =>
         string.Concat(string.Concat(name.EnumerateRunes().Where(IsPlain)).Trim().EnumerateRunes().Take(Longest));

@@ -4,12 +4,12 @@ using System.Text.Json;
 
 namespace Grimhold.Server;
 
-/// <summary>A table as the game sends it: its rows, each packed and followed by "#", packed once more.</summary>
+/// <summary>Reads a table as the game sends it: its rows, each packed and followed by "#", packed once more.</summary>
 static class PackedTable
 {
     const int LargestLayer = 64 << 10;
 
-    /// <summary>What is wanted of the first row; none if it does not decode, or is another kind of row.</summary>
+    /// <summary>Reads what is wanted of a table's first row; none if it does not decode, or is another kind of row.</summary>
     public static T? ReadFirst<T>(string payload, Func<JsonElement, T?> read) where T : class
     {
         try

@@ -2,12 +2,14 @@ using System.Globalization;
 
 namespace Grimhold.Server;
 
-/// <summary>A form has no field for a session, so "userId" carries it: the account's number, "-", the key.</summary>
+/// <summary>
+/// Keeps the sessions of accounts. A form has no field for a session, so "userId" carries it: the account's number, "-", the key.
+/// </summary>
 static class Sessions
 {
     const int Kept = 8;
 
-    /// <summary>Gives the key of a new one. Its age is a count, not a time: no clock can make the newest the oldest.</summary>
+    /// <summary>Opens a session and gives its key. Its age is a count, not a time: no clock can make the newest the oldest.</summary>
     public static async Task<string> Open(Sql sql, int account)
     {
         string key = Digests.Draw();
@@ -19,7 +21,7 @@ static class Sessions
         return key;
     }
 
-    /// <summary>None unless the key is one of that very account.</summary>
+    /// <summary>Finds the session of a request; none unless the key is one of that very account.</summary>
     public static async Task<Session?> Find(Sql sql, string? userId)
     {
         if (userId?.Split('-', 2) is not [var number, { Length: 32 } key]) return null;
@@ -28,7 +30,7 @@ static class Sessions
         return account > 0 && account.ToString(CultureInfo.InvariantCulture) == number ? new(account, upload) : null;
     }
 
-    /// <summary>From now on what this session uploads belongs to that upload.</summary>
+    /// <summary>Notes which upload a session has begun: what it sends from now on belongs to that.</summary>
     public static Task<int> Note(Sql sql, string userId, string upload) =>
         sql.Run("update session set upload = @upload where hash = @hash", new { upload, hash = Digests.Sha256(userId.Split('-', 2)[1]) });
 }

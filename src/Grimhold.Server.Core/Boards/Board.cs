@@ -1,11 +1,14 @@
 namespace Grimhold.Server;
 
-/// <summary>Each player's best value of one kind. Rivals are never stored; they are put among the players when it is looked at.</summary>
+/// <summary>
+/// A list of each player's best value of one kind. Rivals are never stored; they are put among the
+/// players when the board is looked at.
+/// </summary>
 sealed class Board(Sql sql, int board)
 {
     const int Listed = 50;
 
-    /// <summary>The highest point stays, with its time, and the first dps.</summary>
+    /// <summary>Posts a player's value. The highest point stays, with its time, and the first dps.</summary>
     public Task Post(int account, long point, DateTime now, long dps = 0) => sql.Run("""
         insert into score (board, account, point, at, dps) values (@board, @account, @point, @at, @dps)
         on conflict (board, account) do update set
@@ -15,18 +18,20 @@ sealed class Board(Sql sql, int board)
         where excluded.point > score.point or score.dps = 0 and excluded.dps > 0
         """, new { board, account, point, at = now.Ticks, dps });
 
-    /// <summary>Zeros for who has posted nothing, or is nobody.</summary>
+    /// <summary>The values that an account has on the board; zeros for who has posted nothing, or is nobody.</summary>
     public async Task<(long Point, long Dps)> Of(int? account) => account is null ? default
         : await sql.One<(long, long)>("select point, dps from score where board = @board and account = @account", new { board, account });
 
-    /// <summary>None for a point of 0.</summary>
+    /// <summary>The rank that a point has among players and rivals; none for a point of 0.</summary>
     public async Task<Rank?> RankOf(long point, IReadOnlyList<BoardLine> rivals) =>
         point == 0 ? null : new Rank(rivals.Count(rival => rival.Point > point) + await sql.One<int>(
         $"select count(*) from (select 1 from score where board = @board and point > @point order by point desc limit "
             + $"{Rank.Counted}) as ahead",
         new { board, point }));
 
-    /// <summary>Equals share a rank; the earlier stands first, and rivals were always there.</summary>
+    /// <summary>
+    /// The first lines of the board with their ranks. Equals share a rank; the earlier stands first, and rivals were always there.
+    /// </summary>
     public async Task<IEnumerable<(int Rank, BoardLine Line)>> Top(IReadOnlyList<BoardLine> rivals)
     {
         var players = await sql.All<(long Point, long At, string Name, int Hero)>($"""

@@ -1,6 +1,6 @@
 namespace Grimhold.Server;
 
-/// <summary>The boss event: each round is a board of the damage that players have dealt in it.</summary>
+/// <summary>Serves the boss event: each round is a board of the damage that players have dealt in it.</summary>
 static class BossRounds
 {
     const int BoardBeforeFirst = 100, SecondsOfFight = 150, SecondsForFirstBoss = 8;
@@ -19,7 +19,10 @@ static class BossRounds
         return Servlet.Done;
     }
 
-    /// <summary>Never refuses: the game takes whatever comes back for a round. Before the first one it tells of that.</summary>
+    /// <summary>
+    /// Shows the board of the present round. Never refuses: the game takes whatever comes back for a round. Before
+    /// the first one it tells of that.
+    /// </summary>
     public static async Task<object> Show(Visit visit)
     {
         int round = rounds.At(visit.Now), status = visit.Now < rounds.First ? -1 : 1;

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Grimhold.Server;
 
-/// <summary>The prizes along the endless road. The game counts its rounds itself, from 0.</summary>
+/// <summary>Tells the prizes along the endless road. The game counts its rounds itself, from 0.</summary>
 static class EndlessLadder
 {
     static readonly Rounds rounds = Rounds.From("20200514", 3);

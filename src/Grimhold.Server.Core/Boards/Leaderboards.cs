@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimhold.Server;
 
-/// <summary>The three boards that never end.</summary>
+/// <summary>Serves the three boards that never end: stars, level and combat power.</summary>
 static class Leaderboards
 {
     const int Stars = 1, Level = 2, CombatPower = 3, MostStarsOrLevels = 100_000;

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Grimhold.Server;
 
 /// <summary>
-/// A place, by the number of those who have more. Counting them stops early, so that a million cost no more than ten thousand.
+/// A place on a board, by the number of those who have more. Counting them stops early, so that a million
+/// cost no more than ten thousand.
 /// </summary>
 readonly record struct Rank(int Ahead)
 {

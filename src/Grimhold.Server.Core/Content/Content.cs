@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Grimhold.Server;
 
 /// <summary>
-/// The files of content/data that the project file builds into this library. Each reader names only the fields that it needs.
+/// Reads the files of content/data that the project file builds into this library. Each reader names only the fields that it needs.
 /// </summary>
 static class Content
 {

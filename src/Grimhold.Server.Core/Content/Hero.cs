@@ -8,7 +8,7 @@ sealed record Hero(int CharID, Evolution[] EvolutionList, Hero.Passive[] ListPas
 
     public int LastLevel => EvolutionList[^1].MaxLevel;
 
-    /// <summary>The first one that allows the level, from 1.</summary>
+    /// <summary>The number of the first evolution that allows the level, from 1.</summary>
     public int EvolutionFor(int level)
     {
         int index = 0;
@@ -18,7 +18,7 @@ sealed record Hero(int CharID, Evolution[] EvolutionList, Hero.Passive[] ListPas
 
     public Evolution At(int level) => EvolutionList[EvolutionFor(level) - 1];
 
-    /// <summary>What his passive multiplies damage and speed of a weapon by.</summary>
+    /// <summary>The factor that the hero's passive puts on damage and speed of a weapon.</summary>
     public double SkillWith(Weapon weapon)
     {
         foreach (var passive in ListPassive)

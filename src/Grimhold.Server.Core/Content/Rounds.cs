@@ -12,7 +12,7 @@ sealed record Rounds(DateTime First, TimeSpan Length)
 
     public int At(DateTime time) => 1 + (int)(TicksAt(time) / Length.Ticks);
 
-    /// <summary>Of the round at that time: 0 to 1.</summary>
+    /// <summary>The part of the round at that time that has gone by, 0 to 1.</summary>
     public double PartGone(DateTime time) => TicksAt(time) % Length.Ticks / (double)Length.Ticks;
 
     public string StartOf(int round, string format) =>

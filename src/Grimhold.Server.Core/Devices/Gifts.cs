@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimhold.Server;
 
-/// <summary>What the operator leaves for a device: resources, and purchases that never arrived. Each is handed out once.</summary>
+/// <summary>Keeps what the operator leaves for a device: resources, and purchases that never arrived. Each is handed out once.</summary>
 public static class Gifts
 {
     const string Purchase = "purchase";
@@ -11,7 +11,9 @@ public static class Gifts
 
     static readonly string[] kinds = ["boss", "coin", "gem", "rp", "scrap"];
 
-    /// <summary>Amounts as "gem=5". Throws a FormatException, and leaves nothing, if one of them is none.</summary>
+    /// <summary>
+    /// Leaves amounts for a device, written as "gem=5". Throws a FormatException, and leaves nothing, if one of them is none.
+    /// </summary>
     public static Task Leave(Database database, string publicId, IReadOnlyList<string> amounts) =>
         amounts.Count == 0 ? throw new FormatException("say what to give: gem=5 boss=2")
             : Store(database, publicId, [.. amounts.Select(ReadAmount)]);

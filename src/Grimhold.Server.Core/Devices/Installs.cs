@@ -1,6 +1,6 @@
 namespace Grimhold.Server;
 
-/// <summary>What brought the game onto a device: a campaign, or another player's invitation.</summary>
+/// <summary>Notes what brought the game onto a device: a campaign, or another player's invitation.</summary>
 static class Installs
 {
     public static async Task<object> Register(Visit visit)

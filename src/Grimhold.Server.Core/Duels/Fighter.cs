@@ -1,6 +1,6 @@
 namespace Grimhold.Server;
 
-/// <summary>A player's row of the duels.</summary>
+/// <summary>A player's row in the table of the duels.</summary>
 sealed class Fighter
 {
     const double FirstHandicap = 0.9;
@@ -10,13 +10,13 @@ sealed class Fighter
     public int Point { get; set; }
     public int Wins { get; set; }
     public int Losses { get; set; }
-    /// <summary>As he sent it last; none before his first match.</summary>
+    /// <summary>The player's team as he sent it last; none before his first match.</summary>
     public string? Team { get; init; }
     public double Dps { get; init; }
     public double Hp { get; init; }
-    /// <summary>How strong rivals are made, as a share of his own strength.</summary>
+    /// <summary>How strong rivals are made, as a share of the player's own strength.</summary>
     public double Handicap { get; set; }
-    /// <summary>The last opponent.</summary>
+    /// <summary>The number of the player's last opponent.</summary>
     public int Foe { get; init; }
 
     /// <summary>
@@ -33,7 +33,7 @@ sealed class Fighter
         returning account, season, point, wins, losses, team, coalesce(dps, 0.0) as dps, coalesce(hp, 0.0) as hp, handicap, foe
         """, new { account = visit.Account, season = Seasons.At(visit.Now), FirstHandicap }))!;
 
-    /// <summary>The "pvpUser" of replies.</summary>
+    /// <summary>The player's standing, which is the "pvpUser" of replies.</summary>
     public async Task<object> Standing(Sql sql)
     {
         var (name, hero, ahead) = await sql.One<(string, int, int)>($"""

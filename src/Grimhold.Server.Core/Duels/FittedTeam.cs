@@ -6,16 +6,16 @@ namespace Grimhold.Server;
 /// </summary>
 sealed class FittedTeam
 {
-    /// <summary>The totals hold damage a hit; this is what a usual weapon makes of it in a second.</summary>
+    /// <summary>The factor that makes damage a second, with a usual weapon, of the damage a hit that the totals hold.</summary>
     const double UsualAttacks = 1.3;
     const double Tolerance = 0.05;
     const int LevelsForPerk = 16;
 
     public Hero[] Heroes { get; }
-    /// <summary>Of all heroes.</summary>
+    /// <summary>The level of all heroes of the team.</summary>
     public int Level { get; }
     public int PerkLevel { get; }
-    /// <summary>One for each hero.</summary>
+    /// <summary>The weapons of the team, one for each hero.</summary>
     public List<Arm> Arms { get; } = [];
 
     public FittedTeam(Team team, Random dice)
@@ -81,6 +81,6 @@ sealed class FittedTeam
         }
     }
 
-    /// <summary>Dps: of the hero who holds it.</summary>
+    /// <summary>A weapon of a hero with its evolution and level. Dps is that of the hero who holds it.</summary>
     public readonly record struct Arm(int Weapon, int Evolution, int Level, double Dps);
 }

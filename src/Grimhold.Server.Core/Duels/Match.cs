@@ -12,6 +12,6 @@ sealed class Match(string id, Func<object> opponent)
     [JsonPropertyName("matchId")] public string Id => id;
     [JsonPropertyName("res")] public string Unused => "";
 
-    /// <summary>His record, as JSON text.</summary>
+    /// <summary>The opponent's record, as JSON text.</summary>
     [JsonPropertyName("data")] public string Opponent => field ??= JsonSerializer.Serialize(opponent(), Answer.Format);
 }

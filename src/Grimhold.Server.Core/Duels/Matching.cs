@@ -3,7 +3,7 @@ namespace Grimhold.Server;
 /// <summary>Finds somebody of about the seeker's strength: a player if there is one, else a rival.</summary>
 static class Matching
 {
-    /// <summary>How long the result of a match can be reported.</summary>
+    /// <summary>The time for which the result of a match can be reported.</summary>
     public static readonly TimeSpan Life = TimeSpan.FromDays(30);
 
     const double WidestGap = 1.4;
@@ -15,7 +15,7 @@ static class Matching
         return await Find(visit, await Fighter.Enter(visit), team);
     }
 
-    /// <summary>A message on a socket names no team.</summary>
+    /// <summary>Finds an opponent for the team that the player sent last, as a message on a socket names none.</summary>
     public static async Task<Match> FindForLastTeam(Visit visit)
     {
         var seeker = await Fighter.Enter(visit);

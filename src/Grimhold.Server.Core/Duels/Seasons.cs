@@ -1,6 +1,6 @@
 namespace Grimhold.Server;
 
-/// <summary>Seasons of duels, and the leagues that points lead through.</summary>
+/// <summary>Knows the seasons of duels, and the leagues that points lead through.</summary>
 static class Seasons
 {
     const int PointsOfLeague = 100, LastLeague = 36;
@@ -12,7 +12,7 @@ static class Seasons
 
     public static int LeagueOf(int point) => Math.Min(LastLeague, 1 + point / PointsOfLeague);
 
-    /// <summary>The game reads all five keys, also those that the file leaves to their defaults.</summary>
+    /// <summary>The prizes of a league. The game reads all five keys, also those that the file leaves to their defaults.</summary>
     public static IEnumerable<object> PrizeOf(int league) =>
         file.ListLeaguePrize.Where(prize => prize.Id == league).SelectMany(prize => prize.ListbonusItem)
         .Select(item => new

@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Grimhold.Server;
 
-/// <summary>Who stands where on a side of the board, and the sums of their damage and HP.</summary>
+/// <summary>A team of the duels: who stands where on a side of the board, and the sums of their damage and HP.</summary>
 sealed record Team(IReadOnlyList<(int Slot, int Hero)> Places, double Dps, double Hp)
 {
     public const int LastHero = 11, Slots = 16;
 
     public double Strength => Dps * Hp;
 
-    /// <summary>"1_3#5_7": hero 3 on slot 1, hero 7 on slot 5.</summary>
+    /// <summary>The places of the team as the game writes them, "1_3#5_7": hero 3 on slot 1, hero 7 on slot 5.</summary>
     public string Text => string.Join('#', Places.Select(place => $"{place.Slot}_{place.Hero}"));
 
     public static Team Read(string text, double dps, double hp)
@@ -28,7 +28,7 @@ sealed record Team(IReadOnlyList<(int Slot, int Hero)> Places, double Dps, doubl
             int.TryParse(digits, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : -1;
     }
 
-    /// <summary>As many heroes, but others and elsewhere, with so many times the strength.</summary>
+    /// <summary>Makes a team of as many heroes, but others and elsewhere, with so many times the strength.</summary>
     public Team Mirrored(double strength, Random dice)
     {
         int[] slots = [.. Enumerable.Range(0, Slots)], heroes = [.. Enumerable.Range(1, LastHero)];

@@ -4,7 +4,7 @@ namespace Grimhold.Server;
 enum Access
 {
     Reads,
-    /// <summary>In one statement, after which nothing refuses.</summary>
+    /// <summary>Writes in one statement, after which nothing refuses.</summary>
     WritesOnce,
     Writes,
 }

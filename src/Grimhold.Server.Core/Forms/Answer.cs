@@ -4,13 +4,15 @@ using System.Text.Json;
 
 namespace Grimhold.Server;
 
-/// <summary>What goes back over HTTP.</summary>
+/// <summary>The answer to a request that goes back over HTTP.</summary>
 public sealed record Answer(int HttpStatus, string? ContentType, byte[] Body)
 {
-    /// <summary>Nothing here becomes part of a web page; the usual escapes would only swell packed tables.</summary>
+    /// <summary>
+    /// The form of all JSON that is sent. Nothing here becomes part of a web page; the usual escapes would only swell packed tables.
+    /// </summary>
     public static readonly JsonSerializerOptions Format = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    /// <summary>Without a body: the game would take one for a reply.</summary>
+    /// <summary>An error without a body: the game would take one for a reply.</summary>
     public static Answer Error(int httpStatus) => new(httpStatus, null, []);
 
     internal static Answer Json(object reply) =>

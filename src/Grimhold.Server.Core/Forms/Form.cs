@@ -18,7 +18,7 @@ sealed class Form(IReadOnlyList<KeyValuePair<string, string>> fields)
 
     public string this[string name] => Find(name) ?? throw new Refusal(Status.BadField);
 
-    /// <summary>None if the field is missing or repeated.</summary>
+    /// <summary>The value of a field; none if the field is missing or repeated.</summary>
     public string? Find(string name)
     {
         string? found = null;
@@ -31,7 +31,7 @@ sealed class Form(IReadOnlyList<KeyValuePair<string, string>> fields)
         return found;
     }
 
-    /// <summary>The field is there, once, and not too long.</summary>
+    /// <summary>The value of a field that must be there, once, and not be too long.</summary>
     public string Require(string name)
     {
         var (value, longest) = (this[name], LongestOf(name));
@@ -45,7 +45,7 @@ sealed class Form(IReadOnlyList<KeyValuePair<string, string>> fields)
         return this[name];
     }
 
-    /// <summary>Digits alone.</summary>
+    /// <summary>Reads a field that holds a whole number, written in digits alone.</summary>
     public long Whole(string name, long least = 0, long most = long.MaxValue)
     {
         Refusal.Unless(long.TryParse(this[name], NumberStyles.None, CultureInfo.InvariantCulture, out long value) && value >= least
@@ -54,7 +54,8 @@ sealed class Form(IReadOnlyList<KeyValuePair<string, string>> fields)
     }
 
     /// <summary>
-    /// 0 to 9E+18, rounded down; the game writes large ones as "1.5E+15". Read as a decimal, which loses no digit of them.
+    /// Reads an amount from 0 to 9E+18, rounded down; the game writes large ones as "1.5E+15". Read as a
+    /// decimal, which loses no digit of them.
     /// </summary>
     public long Amount(string name)
     {
@@ -62,7 +63,7 @@ sealed class Form(IReadOnlyList<KeyValuePair<string, string>> fields)
         return (long)value;
     }
 
-    /// <summary>Above 0, to 1E+30.</summary>
+    /// <summary>Reads a total above 0, to 1E+30.</summary>
     public double Total(string name)
     {
         Refusal.Unless(double.TryParse(this[name], General, CultureInfo.InvariantCulture, out double value) && value is > 0 and <= 1e30);

@@ -3,7 +3,7 @@ namespace Grimhold.Server;
 public static class Inflating
 {
     /// <summary>
-    /// The whole stream; throws an InvalidDataException as soon as it proves longer. A few packed bytes can hold gigabytes.
+    /// Reads a whole stream; throws an InvalidDataException as soon as it proves longer. A few packed bytes can hold gigabytes.
     /// </summary>
     public static byte[] ReadAtMost(this Stream stream, int most)
     {

@@ -6,18 +6,18 @@ sealed record Servlet(Func<Visit, Task<object>> Run)
     /// <summary>The reply of a servlet that has nothing to tell but its success.</summary>
     public static readonly object Done = new { status = 0 };
 
-    /// <summary>The fields under "mac", in their order there.</summary>
+    /// <summary>The signed fields: those under "mac", in their order there.</summary>
     public string[] Signed { get; init; } = [];
-    /// <summary>A second choice of them.</summary>
+    /// <summary>A second choice of signed fields, which a form may have instead.</summary>
     public string[] OrSigned { get; init; } = [];
     public string[] Unsigned { get; init; } = [];
-    /// <summary>The field that must hold the form key.</summary>
+    /// <summary>The name of the field that must hold the form key.</summary>
     public string? FormKey { get; init; }
 
     public bool NeedsSession { get; init; }
     public Access Access { get; init; }
     public bool IsLogin { get; init; }
-    /// <summary>Fetched, not posted.</summary>
+    /// <summary>Whether the servlet is fetched, not posted.</summary>
     public bool IsPage { get; init; }
 
     /// <summary>Refuses a form that is incomplete, and then one that does not come from the game.</summary>

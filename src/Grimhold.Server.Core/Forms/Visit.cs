@@ -5,6 +5,8 @@ sealed record Visit(Form Form, Sql Sql, Session Session, DateTime Now, ServerRul
 {
     public int Account => Session.Account;
 
-    /// <summary>Before anything is stored for a player or device that is not known yet.</summary>
+    /// <summary>
+    /// Asks whether one more player or device may be stored, before anything is for one that is not known yet; refuses if not.
+    /// </summary>
     public void AdmitStranger() => Refusal.Unless(MayAdd(), Status.TooManyStrangers);
 }

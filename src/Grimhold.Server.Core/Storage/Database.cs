@@ -2,12 +2,14 @@ using System.Data.Common;
 
 namespace Grimhold.Server;
 
-/// <summary>Where the server keeps everything. Both kinds run the same SQL; they differ in how writers take turns.</summary>
+/// <summary>
+/// The database in which the server keeps everything. Both kinds run the same SQL; they differ in how writers take turns.
+/// </summary>
 public abstract class Database(DbDataSource source) : IDisposable
 {
     protected DbDataSource Source => source;
 
-    /// <summary>The type of a key that counts itself up.</summary>
+    /// <summary>The SQL type of a key that counts itself up.</summary>
     internal abstract string Counter { get; }
 
     /// <summary>The statement that keeps other instances waiting until the tables are made, if a transaction alone does not.</summary>
@@ -19,10 +21,10 @@ public abstract class Database(DbDataSource source) : IDisposable
         return await work(new(_ => connection, null));
     }
 
-    /// <summary>All of the work or, if it throws, none.</summary>
+    /// <summary>Does all of the work or, if it throws, none.</summary>
     internal abstract Task<T> Write<T>(Func<Sql, Task<T>> work);
 
-    /// <summary>For work whose only write is its last statement, and so whole or absent by itself.</summary>
+    /// <summary>Does work whose only write is its last statement, and so whole or absent by itself.</summary>
     internal virtual Task<T> WriteOnce<T>(Func<Sql, Task<T>> work) => Write(work);
 
     /// <summary>Makes the tables if need be; a database that can't be used is closed again.</summary>

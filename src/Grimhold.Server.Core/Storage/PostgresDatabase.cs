@@ -3,7 +3,8 @@ using System.Data.Common;
 namespace Grimhold.Server;
 
 /// <summary>
-/// Shared by any number of instances. Writers run side by side, so the rules lock the row that they are about to judge by.
+/// A PostgreSQL database, shared by any number of instances. Writers run side by side, so the rules lock the row
+/// that they are about to judge by.
 /// </summary>
 public sealed class PostgresDatabase : Database
 {
@@ -15,7 +16,7 @@ public sealed class PostgresDatabase : Database
 
     internal override string SchemaLock => "select pg_advisory_xact_lock(hashtext('grimhold schema'))";
 
-    /// <summary>Spares the round trip of the commit.</summary>
+    /// <summary>Does work with one write at its end without a transaction, which spares the round trip of the commit.</summary>
     internal override Task<T> WriteOnce<T>(Func<Sql, Task<T>> work) => Read(work);
 
     internal override async Task<T> Write<T>(Func<Sql, Task<T>> work)

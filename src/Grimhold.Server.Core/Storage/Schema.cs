@@ -1,11 +1,14 @@
 namespace Grimhold.Server;
 
-/// <summary>The tables. Times are ticks in UTC; logins, sessions and devices are known by digests alone.</summary>
+/// <summary>Makes the tables. Times are ticks in UTC; logins, sessions and devices are known by digests alone.</summary>
 static class Schema
 {
     const int Version = 2;
 
-    /// <summary>As they were in the first version. What came later is in the upgrades, so every database gets it in the same way.</summary>
+    /// <summary>
+    /// The SQL that makes the tables as they were in the first version. What came later is in the upgrades, so every
+    /// database gets it in the same way.
+    /// </summary>
     static string Tables(string counter) => $"""
         create table account (id {counter}, login bytea not null unique, name text not null, hero integer not null, stage integer not null, synced bigint);
         create table session (hash bytea primary key, account integer not null, made bigint not null);
@@ -26,8 +29,9 @@ static class Schema
         """;
 
     /// <summary>
-    /// Accounts of the first version count as linked until their next login: nobody knows which are, and only others are ever forgotten.
-    /// A draft is an upload under way, "upload" its name, in the account and in the session that sends it.
+    /// The SQL that brings the tables to version 2. Accounts of the first version count as linked until their next login:
+    /// nobody knows which are, and only others are ever forgotten. A draft is an upload under way, "upload" its name, in the
+    /// account and in the session that sends it.
     /// </summary>
     const string ToVersion2 = """
         alter table account add column linked integer not null default 1;

@@ -9,10 +9,10 @@ namespace Grimhold.Server;
 /// </summary>
 sealed class Sql(Func<string, DbConnection> connectionFor, DbTransaction? transaction)
 {
-    /// <summary>Gives the number of rows changed.</summary>
+    /// <summary>Runs a statement and gives the number of rows changed.</summary>
     public Task<int> Run(string statement, object? values = null) => connectionFor(statement).ExecuteAsync(statement, values, transaction);
 
-    /// <summary>The default if there is no row.</summary>
+    /// <summary>Reads the first row; the default if there is none.</summary>
     public Task<T?> One<T>(string statement, object? values = null) =>
         connectionFor(statement).QueryFirstOrDefaultAsync<T>(statement, values, transaction);
 

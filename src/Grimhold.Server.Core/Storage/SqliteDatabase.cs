@@ -4,12 +4,14 @@ using Microsoft.Data.Sqlite;
 
 namespace Grimhold.Server;
 
-/// <summary>One file. Writers queue for one connection: left to SQLite's own locks, they get less than half as far.</summary>
+/// <summary>
+/// An SQLite database in one file. Writers queue for one connection: left to SQLite's own locks, they get less than half as far.
+/// </summary>
 public sealed class SqliteDatabase : Database
 {
     /// <summary>
-    /// Up to 40 MB of log: all writers wait while it is carried into the file. The cache is small on purpose, for SQLite walks
-    /// through all of it after each commit that has split a page; the file is mapped instead.
+    /// The settings of the connection. Up to 40 MB of log: all writers wait while it is carried into the file. The cache is small on
+    /// purpose, for SQLite walks through all of it after each commit that has split a page; the file is mapped instead.
     /// </summary>
     const string Pragmas =
         "pragma journal_mode = wal; pragma synchronous = normal; pragma cache_size = -4000; pragma mmap_size = 2000000000; pragma "
@@ -29,7 +31,10 @@ public sealed class SqliteDatabase : Database
         return new SqliteDatabase(new SqliteConnectionStringBuilder { DataSource = file }.ToString()).Prepare();
     }
 
-    /// <summary>It holds whole saves. SQLite gives the files beside it the same rights. On Windows the folder's count.</summary>
+    /// <summary>
+    /// Keeps other users from the file, for it holds whole saves. SQLite gives the files beside it the same rights.
+    /// On Windows the folder's count.
+    /// </summary>
     static void MakePrivate(string file)
     {
         if (OperatingSystem.IsWindows()) return;
@@ -43,7 +48,7 @@ public sealed class SqliteDatabase : Database
         catch (UnauthorizedAccessException) { } // somebody else's, who decides about it; whether it can be used, SQLite will say
     }
 
-    /// <summary>Whether the file is at fault, and not the disk or another program.</summary>
+    /// <summary>Whether an error tells that the file is at fault, and not the disk or another program.</summary>
     public static bool IsDamage(Exception error) =>
         error is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB };
 
@@ -57,7 +62,10 @@ public sealed class SqliteDatabase : Database
         return result;
     });
 
-    /// <summary>Spares the begin and the commit, which would be compiled anew each time.</summary>
+    /// <summary>
+    /// Does work with one write at its end without a transaction, which spares the begin and the commit: they
+    /// would be compiled anew each time.
+    /// </summary>
     internal override Task<T> WriteOnce<T>(Func<Sql, Task<T>> work) => InTurn(() => work(new(OpenWriter().For, null)));
 
     async Task<T> InTurn<T>(Func<Task<T>> work)
@@ -85,7 +93,10 @@ public sealed class SqliteDatabase : Database
         ServeWaiting();
     }
 
-    /// <summary>All in one turn, on one thread: the connection would lie idle while each writer's own thread wakes up.</summary>
+    /// <summary>
+    /// Does the work of all writers that wait, in one turn, on one thread: the connection would lie idle while
+    /// each writer's own thread wakes up.
+    /// </summary>
     void ServeWaiting()
     {
         if (waiting.IsEmpty || !turn.Wait(0)) return;

@@ -12,7 +12,7 @@ sealed class SqliteWriter(string address) : SqliteConnection(address)
     readonly Dictionary<string, KeptCommand> kept = [];
     string next = "";
 
-    /// <summary>Dapper asks for a command before it says what for.</summary>
+    /// <summary>Gives the connection for a statement. Dapper asks for a command before it says what for.</summary>
     public DbConnection For(string statement)
     {
         next = statement;
