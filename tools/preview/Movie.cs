@@ -8,10 +8,12 @@ namespace Grimhold.Tools;
 /// <summary>Plays clips: into a strip of frames, or into a moving picture that any browser shows.</summary>
 static class Movie
 {
-    /// <summary>Frames a second of a film.</summary>
+    /// <summary>The number of frames a second of a film.</summary>
     const int Rate = 30;
 
-    /// <summary>Large frames to judge the drawing, and below them the same frames as the game shows them.</summary>
+    /// <summary>
+    /// Draws a clip as a strip: large frames to judge the drawing, and below them the same frames as the game shows them.
+    /// </summary>
     public static SKSurface Strip(Figure figure, string clip, int frames, SKColor ground)
     {
         if (!figure.Has(clip)) throw new ArgumentException($"{figure.Look} has no clip \"{clip}\"");
@@ -59,7 +61,7 @@ static class Movie
         }
     }
 
-    /// <summary>Any number of figures side by side, each playing its clips one after the other, in the size of the game.</summary>
+    /// <summary>Films any number of figures side by side, each playing its clips one after the other, in the size of the game.</summary>
     public static void Film(string file, IReadOnlyList<(Figure Figure, string[] Clips)> cast, float zoom, SKColor ground)
     {
         var sizes = cast.Select(a => PictureFiles.FindRig(a.Figure.Look)!.Size * a.Figure.Rig!.Scale * zoom).ToList();
@@ -90,7 +92,7 @@ static class Movie
         File.WriteAllBytes(file, Join(frames, w * cast.Count, h, 1000 / Rate));
     }
 
-    /// <summary>Animated WebP: the data of each picture behind a frame header.</summary>
+    /// <summary>Joins pictures into an animated WebP: the data of each behind a frame header.</summary>
     static byte[] Join(List<byte[]> pictures, int width, int height, int milliseconds)
     {
         using var o = new MemoryStream();

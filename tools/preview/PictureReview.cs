@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Grimhold.Tools;
 
-/// <summary>What the build lets pass, but an eye would not.</summary>
+/// <summary>Finds in pictures what the build lets pass, but an eye would not.</summary>
 static partial class PictureReview
 {
     public static bool Run(IEnumerable<string> names)

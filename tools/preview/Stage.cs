@@ -40,7 +40,7 @@ static class Stage
         return images[picture] = image;
     }
 
-    /// <summary>The whole drawing with its upper left corner at 0,0, in its own size.</summary>
+    /// <summary>Draws a whole picture with its upper left corner at 0,0, in its own size.</summary>
     public static void Draw(SKCanvas c, PictureInfo picture)
     {
         if (picture.PixelWidth == 0) return;
@@ -49,7 +49,7 @@ static class Stage
             smooth);
     }
 
-    /// <summary>A figure in its pose, its feet at 0,0, in design pixels.</summary>
+    /// <summary>Draws a figure in its pose, its feet at 0,0, in design pixels.</summary>
     public static void Draw(SKCanvas c, Figure figure)
     {
         foreach (var (sprite, place, shown) in figure.Drawn())
@@ -65,7 +65,7 @@ static class Stage
         }
     }
 
-    /// <summary>A figure that stands in the world and plays what it is told.</summary>
+    /// <summary>Makes a figure that stands in the world and plays what it is told.</summary>
     public static Figure Enter(string name)
     {
         Workshop.Picture(name);

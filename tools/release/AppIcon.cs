@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Grimhold.Tools;
 
-/// <summary>The program's icon in the forms that systems read. All of them hold PNGs of several sizes.</summary>
+/// <summary>Writes the program's icon in the forms that systems read. All of them hold PNGs of several sizes.</summary>
 static class AppIcon
 {
     const int Largest = 1024;
@@ -31,7 +31,7 @@ static class AppIcon
         return small.Encode(SKEncodedImageFormat.Png, 100).ToArray();
     }
 
-    /// <summary>An .ico: a table of sizes and places, then the pictures.</summary>
+    /// <summary>Writes an .ico: a table of sizes and places, then the pictures.</summary>
     public static byte[] Windows()
     {
         var pictures = new[] { 16, 20, 24, 32, 40, 48, 64, 128, 256 }.Select(size => (Size: size, Data: Png(size))).ToArray();
@@ -55,7 +55,9 @@ static class AppIcon
         return file.ToArray();
     }
 
-    /// <summary>An .icns: a name and a length before each picture and before the whole. There icons leave room for their shadow.</summary>
+    /// <summary>
+    /// Writes an .icns: a name and a length before each picture and before the whole. On macOS icons leave room for their shadow.
+    /// </summary>
     public static byte[] Mac()
     {
         var parts = new[] { ("ic11", 32), ("ic12", 64), ("ic07", 128), ("ic13", 256), ("ic08", 256), ("ic14", 512), ("ic09", 512),

@@ -5,7 +5,9 @@ namespace Grimhold.Tools;
 
 static class Archive
 {
-    /// <summary>A .zip for Windows, a .tar.gz elsewhere: that remembers what may be started, also if it is made on Windows.</summary>
+    /// <summary>
+    /// Packs a release: a .zip for Windows, a .tar.gz elsewhere. That remembers what may be started, also if it is made on Windows.
+    /// </summary>
     public static string Write(Release release)
     {
         var file = release.Folder + (release.System.StartsWith("win") ? ".zip" : ".tar.gz");

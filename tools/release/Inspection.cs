@@ -5,7 +5,7 @@ using Grimhold.Content;
 
 namespace Grimhold.Tools;
 
-/// <summary>What can be told of a release without the system that it is for.</summary>
+/// <summary>Checks what can be told of a release without the system that it is for.</summary>
 static class Inspection
 {
     /// <summary>
@@ -29,7 +29,7 @@ static class Inspection
         throw new InvalidDataException($"{all}\n{missing.Count} texts are only there in English; \"trial\" makes a release all the same");
     }
 
-    /// <summary>Throws an InvalidDataException that names the first fault.</summary>
+    /// <summary>Inspects a release. Throws an InvalidDataException that names the first fault.</summary>
     public static void Run(Release release)
     {
         var files = Directory.GetFiles(release.Folder, "*", SearchOption.AllDirectories);
@@ -81,7 +81,7 @@ static class Inspection
         }, file, $"is not for {release.System}");
     }
 
-    /// <summary>Libraries hold the code for several processors there.</summary>
+    /// <summary>The processors for which a file of macOS holds code; libraries there can hold it for several.</summary>
     static List<int> MacMachines(ReadOnlySpan<byte> head)
     {
         const int several = unchecked((int)0xCAFEBABE), one = unchecked((int)0xFEEDFACF);

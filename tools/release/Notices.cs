@@ -5,13 +5,13 @@ using System.Xml.Linq;
 namespace Grimhold.Tools;
 
 /// <summary>
-/// The licences of everything in a release, as the packages bring them. Some packages only name theirs; its text then lies in the
-/// folder licenses. One without any stops the release.
+/// Collects the licences of everything in a release, as the packages bring them. Some packages only name theirs; its text then lies
+/// in the folder licenses. One without any stops the release.
 /// </summary>
 static class Notices
 {
     /// <summary>
-    /// What the package leaves out: it brings the licences of parts that the library has borrowed, but not the library's own.
+    /// The licences that a package leaves out: it brings those of parts that the library has borrowed, but not the library's own.
     /// </summary>
     static readonly Dictionary<string, string> main = new() { ["MonoGame.Library.OpenAL"] = "LGPL-2.0" };
 

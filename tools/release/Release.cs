@@ -65,7 +65,7 @@ sealed class Release
         if (publish.ExitCode != 0) throw new InvalidDataException($"{program} could not be published for {System}");
     }
 
-    /// <summary>What the build has left of the program beside its code.</summary>
+    /// <summary>The path of a file that the build has left beside the program's code.</summary>
     string Built(string ending) => Path.Combine(Root, "src", program, "obj", "Release", "net10.0", System, $"{program}.{ending}");
 
     IEnumerable<string> PackageFolders() =>

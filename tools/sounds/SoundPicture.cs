@@ -6,8 +6,8 @@ namespace Grimhold.Tools;
 static class SoundPicture
 {
     /// <summary>
-    /// A waveform above, tones below (40 Hz at the foot, 20 kHz at the top; lines at 100 Hz, 1 kHz, 10 kHz), a tick each tenth of the
-    /// length.
+    /// Draws a sound: a waveform above, tones below (40 Hz at the foot, 20 kHz at the top; lines at 100 Hz, 1 kHz, 10 kHz), a
+    /// tick each tenth of the length.
     /// </summary>
     public static void Draw(string path, Sound s, int width)
     {
