@@ -21,7 +21,7 @@ static class Inspection
     };
     static readonly Dictionary<string, string> serverLibraries = new() { ["e_sqlite3"] = gameLibraries["e_sqlite3"] };
 
-    /// <summary>Throws an InvalidDataException if a language lacks texts that English has.</summary>
+    /// <summary>Checks the texts. Throws an InvalidDataException if a language lacks some that English has.</summary>
     public static void Texts()
     {
         if (new TextCheck(Path.Combine(Workshop.Folder, "texts")).Missing is not [_, ..] missing) return;

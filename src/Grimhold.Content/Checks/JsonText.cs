@@ -6,7 +6,7 @@ static class JsonText
 {
     public static readonly JsonSerializerOptions Options = new() { IncludeFields = true, ReadCommentHandling = JsonCommentHandling.Skip };
 
-    /// <summary>Data and texts may hold remarks, which their readers pass over.</summary>
+    /// <summary>Makes readers pass over the remarks that data and texts may hold.</summary>
     public static readonly JsonReaderOptions Comments = new() { CommentHandling = JsonCommentHandling.Skip };
 
     public static T Read<T>(string file)

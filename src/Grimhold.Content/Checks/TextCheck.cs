@@ -24,10 +24,10 @@ sealed partial class TextCheck
     /// <summary>The faults that would show nonsense or stop a screen. They fail the build.</summary>
     public List<Fault> Faults { get; } = [];
 
-    /// <summary>What a translator should look at once more: a text gets small, say.</summary>
+    /// <summary>The texts that a translator should look at once more: one gets small, say.</summary>
     public List<Fault> Wishes { get; } = [];
 
-    /// <summary>What is not translated yet, so that English stands in for it. No release goes out with it.</summary>
+    /// <summary>The texts that are not translated yet, so that English stands in for them. No release goes out with any.</summary>
     public List<Fault> Missing { get; } = [];
 
     public TextCheck(string folder, params string[] languages)

@@ -31,7 +31,7 @@ public sealed class Sprite : IPictured
         Take(picture);
     }
 
-    /// <summary>Whoever holds this sprite shows this picture from now on: a developer has drawn it anew.</summary>
+    /// <summary>Gives the sprite a picture that a developer has drawn anew: whoever holds the sprite shows it from now on.</summary>
     internal void Take(PictureInfo? picture)
     {
         Picture = picture;

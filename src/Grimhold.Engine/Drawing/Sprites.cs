@@ -88,7 +88,8 @@ public static class Sprites
     static Sprite Shown(string name) => Backdrop.Shown(Get(name));
 
     /// <summary>
-    /// A developer changed pictures: all are looked up anew. Who holds one, be it a screen that is kept or a definition, holds the new one.
+    /// Looks all pictures up anew, as a developer has changed some. Who holds one, be it a screen that is kept or a definition, holds
+    /// the new one.
     /// </summary>
     public static void Renew()
     {

@@ -32,7 +32,7 @@ public static class Templates
     /// <summary>Raised when a template was changed on disk: what shows it can show it anew.</summary>
     public static event Action<string>? Changed;
 
-    /// <summary>Counts the changes on disk, so that whoever keeps a copy can tell whether it is still up to date.</summary>
+    /// <summary>The number of changes on disk up to now, by which whoever keeps a copy can tell whether it is still up to date.</summary>
     public static int Version { get; private set; }
 
     /// <summary>The names of all templates, in alphabetical order.</summary>

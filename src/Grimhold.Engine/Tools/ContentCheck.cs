@@ -11,12 +11,12 @@ public sealed class ContentCheck
     public void Fault(ContentFault fault) => faults.Add(fault);
     public void Fault(string file, int line, string text) => Fault(new(file, line, text));
 
-    /// <summary>Tells what is not finished, but may stay so for now.</summary>
+    /// <summary>Notes something in the content that is not finished, but may stay so for now.</summary>
     public void Note(string file, int line, string text) => notes.Add(new(file, line, text));
 
     public static IEnumerable<ContentRule> Rules => Components.OneOfEach<ContentRule>();
 
-    /// <summary>All faults that one rule finds. What it only notes goes to whoever wants to hear it.</summary>
+    /// <summary>Finds all that breaks one rule. What the rule only notes goes to whoever wants to hear it.</summary>
     public static IReadOnlyList<ContentFault> Run(ContentRule rule, Action<ContentFault>? noted = null)
     {
         var check = new ContentCheck();

@@ -1,12 +1,12 @@
 namespace Grimhold.Engine;
 
 /// <summary>
-/// Every term has a text in every language, or is marked as open beside its English text. The build lets every gap pass, so that a new
-/// screen can be tried in English first; a release lets none pass.
+/// Checks that every term has a text in every language, or is marked as open beside its English text. The build lets every gap pass,
+/// so that a new screen can be tried in English first; a release lets none pass.
 /// </summary>
 public sealed class TranslationRule(string? content) : ContentRule
 {
-    /// <summary>Stands behind the English text, on its line.</summary>
+    /// <summary>The mark of a text that is not translated yet; it stands behind the English one, on its line.</summary>
     const string Open = "// open";
 
     public TranslationRule() : this(ContentFiles.Source) { }
