@@ -24,14 +24,17 @@ public sealed partial class MainController
     public void ShowAlertAutoHide(string content) =>
         PopupManager.CreateNewInstance("AlertAutoHide").Get<AlertAutoHideControl>()!.ShowAlert(content);
 
-    public void ShowAlertNoGem() => ShowLack("PopupSystemsNoGem", UserDetailManager.GemRefusals);
-    public void ShowAlertNoCoins() => ShowLack("PopupSystemsNoCoins", UserDetailManager.CoinRefusals);
+    public void ShowAlertNoGem() => ShowLack("PopupSystemsNoGem", Habits.GemRefusals);
+    public void ShowAlertNoCoins() => ShowLack("PopupSystemsNoCoins", Habits.CoinRefusals);
 
     static void ShowLack(string alert, string counter)
     {
-        UserDetailManager.Count(counter);
+        Habits.Count(counter);
         PopupManager.Open(alert);
     }
+
+    public void ShowPopupMoney() => PopupManager.Open("PopupSystemsMoneyNew");
+    public void ShowPopupExchangeGem() => PopupManager.Open("PopupSystemsChangeGem");
 
     /// <summary>Shows the notice that an ad is being loaded. Whoever loads it closes the notice, or lets it say that none came.</summary>
     public AlertAdsController ShowAlertVideoAds() => Open<AlertAdsController>("PopupSystemsAlertAds");

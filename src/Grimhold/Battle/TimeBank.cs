@@ -18,6 +18,9 @@ public abstract class TimeBank : SqlDBAsset
     public Node lblUnlimited;
     public Node iconLock;
 
+    /// <summary>Raised when the player wants to switch it on and has no seconds left.</summary>
+    public Signal Refused { get; set; } = new();
+
     [NotCopied] public int numbTimeCounter { get; private set; }
     [NotCopied] public bool isRunning { get; private set; }
 
@@ -75,7 +78,7 @@ public abstract class TimeBank : SqlDBAsset
     {
         CancelCall(Switch); // the player was quicker: what was left on must not switch it off again
         if (IsLocked) Main.ShowAlert("", $"{Texts.Get("alert_unlock")} {Remote.bundlePackLevelUnlock}");
-        else if (numbTimeCounter < 1 && !isRunning) GamePopupInGameController.instance?.ShowPopupIdleBundleAds();
+        else if (numbTimeCounter < 1 && !isRunning) Refused.Raise();
         else
         {
             Set(!isRunning);

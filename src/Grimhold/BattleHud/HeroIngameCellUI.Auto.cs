@@ -44,7 +44,7 @@ public sealed partial class HeroIngameCellUI
         if (!IsBought && FreeSeconds < 1)
         {
             autoUpgrade.SetSilently(false);
-            GamePopupInGameController.instance?.ShowPopupBuyAutoUpgrade(heroIndex);
+            AutoUpgradeRefused.Raise(heroIndex);
             return;
         }
         SetAutoUpgrade(isOn);

@@ -32,6 +32,9 @@ public sealed partial class HeroIngameCellUI : Component
     /// <summary>Raised when something on the row has changed: the dock shows the same.</summary>
     public Signal Changed { get; set; } = new();
 
+    /// <summary>Raised with the hero's place when the player wants him to level by himself and has not bought it.</summary>
+    public Signal<int> AutoUpgradeRefused { get; set; } = new();
+
     bool IsEndless => gamePlayType == GamePlayType.EndLess;
     Price NextPrice => new(IsEndless ? Currency.Tokens : Currency.Coins, totalGoldUpgrade);
 

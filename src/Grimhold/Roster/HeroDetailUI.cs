@@ -28,8 +28,10 @@ public sealed class HeroDetailUI : Component
 
     /// <summary>The panel for heroes whom the player doesn't have: who they are, and when they join.</summary>
     public Node listBtnBuy;
-    public HeroPackUI heroPack;
     public Label lblJoins, lblHeroDes;
+
+    /// <summary>Raised with the id of a hero whom the player doesn't have whenever the page shows him.</summary>
+    public Signal<int> NewcomerShown { get; set; } = new();
 
     /// <summary>The burst over a hero with a new level, which goes by itself.</summary>
     public Node upgradeParticle;
@@ -69,7 +71,7 @@ public sealed class HeroDetailUI : Component
         listBtnBuy.IsOn = !IsOwned;
         if (!IsOwned)
         {
-            heroPack.SetHeroPack(hero.charID);
+            NewcomerShown.Raise(hero.charID);
             lblHeroDes.Term = hero.description;
             lblJoins.Text = Texts.Format("hero_joins_at", HeroUIController.JoinsAt(hero.charID));
         }

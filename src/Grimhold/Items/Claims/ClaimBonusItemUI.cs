@@ -7,6 +7,9 @@ public sealed class ClaimBonusItemUI : ClaimShow
 {
     const float Coming = 0.5f;
 
+    /// <summary>Raised when the popup that showed the daily gift has closed.</summary>
+    public Signal DailyGiftTaken { get; set; } = new();
+
     CurrencySource _currencySource = CurrencySource.Other;
 
     /// <summary>Shows and gives a pack of the store. Its money was granted by the purchase, all but the scrap.</summary>
@@ -63,6 +66,6 @@ public sealed class ClaimBonusItemUI : ClaimShow
     {
         if (_currencySource != CurrencySource.DailyGift) return;
         _currencySource = CurrencySource.Other;
-        IAPOfferManager.GetInstance().ShowOfferOpenGame();
+        DailyGiftTaken.Raise();
     }
 }

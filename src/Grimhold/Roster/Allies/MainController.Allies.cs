@@ -4,4 +4,6 @@ public sealed partial class MainController
 {
     public void ShowPopupAlliesDetail(CharacterModel allies) =>
         OpenKept<PopupAlliesDetailControl>("PopupAlliesDetail").SetAlliesData(allies);
+
+    public void showPopupAlliesPack() => PopupManager.Open("PopupPackAllies");
 }

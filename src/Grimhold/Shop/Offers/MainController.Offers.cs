@@ -11,6 +11,9 @@ public sealed partial class MainController
         else IAPOfferManager.GetInstance().ShowOfferWeaponPack();
     }
 
+    /// <summary>Shows the offer that may come by itself, once in a run of the game, when the popup of the daily gift has closed.</summary>
+    public void ShowOfferOpenGame() => IAPOfferManager.GetInstance().ShowOfferOpenGame();
+
     static PopupBonusPackUI OpenBonusPack() => Open<PopupBonusPackUI>("PopupBonusPack");
 
     public void ShowPopupBonusPack(InAppModel pack) => OpenBonusPack().SetBonusPackData(pack);

@@ -67,7 +67,7 @@ public sealed class SaleOffManager : Store<SaleOffManager>
     static bool Lacks(Need need) => need switch
     {
         NoCoins => Player.money < Player.zoneID * 20000,
-        NoGem => Player.diamond < 100 || UserDetailManager.IsOften(UserDetailManager.GemRefusals),
+        NoGem => Player.diamond < 100 || Habits.IsOften(Habits.GemRefusals),
         LessItems => Profile.GetNumbEpicItem() < Player.zoneID,
         _ => Player.zoneID >= 3 && Save.GetNumbAlliesEpic() < 2
     };

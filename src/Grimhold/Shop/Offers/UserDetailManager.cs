@@ -15,9 +15,6 @@ public sealed class UserDetailManager : Store<UserDetailManager>
 
     public enum UserGroupTypeDetail { NoPaySub1, NoPaySub2, NoPaySub3, PaySub1, PaySub2, PaySub3, MuchPaySub1, MuchPaySub2, MuchPaySub3 }
 
-    /// <summary>The keys of what is counted: visits of the shop, and payments refused for want of gems or coins.</summary>
-    public const string ShopOpenings = "NumbOpenShop", GemRefusals = "NoGemCount", CoinRefusals = "NoCoinsCount";
-
     static readonly string[] adCounters = ["luckySpinNumb", "x2CoinsOnWin", "x2CoinsOnLose", "x2CoinsOffline", "x2CoinsPush"];
 
     /// <summary>The player's kind by what he spends, by the ads that he watches, and by how fast he gets on.</summary>
@@ -28,9 +25,6 @@ public sealed class UserDetailManager : Store<UserDetailManager>
     public int totalUserAds;
 
     protected override void Load() => GetUserDetail();
-
-    public static void Count(string counter) => Prefs.SetInt(counter, Prefs.GetInt(counter) + 1);
-    public static bool IsOften(string counter) => Prefs.GetInt(counter) > 10;
 
     /// <summary>Sorts the player anew.</summary>
     public void GetUserDetail()
@@ -49,9 +43,9 @@ public sealed class UserDetailManager : Store<UserDetailManager>
         if (zone >= 3 || zone == 2 && Player.stageID >= 8 && days <= 2) userCatalog3 = HardCodeUSer;
         else if (days > zone) userCatalog3 = PlayLessUser;
         else userCatalog3 = Normal;
-        if (IsOften(ShopOpenings)) userCatalog4 = TrendIAP;
-        if (IsOften(GemRefusals)) userCatalog5 = NoGem;
-        if (IsOften(CoinRefusals)) userCatalog6 = NoCoins;
+        if (Habits.IsOften(Habits.ShopOpenings)) userCatalog4 = TrendIAP;
+        if (Habits.IsOften(Habits.GemRefusals)) userCatalog5 = NoGem;
+        if (Habits.IsOften(Habits.CoinRefusals)) userCatalog6 = NoCoins;
         userGroupTypeDetail = (isVip, spent) switch
         {
             (true, >= 20) or (_, >= 40) => MuchPaySub3,

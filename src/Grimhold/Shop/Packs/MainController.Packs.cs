@@ -21,6 +21,4 @@ public sealed partial class MainController
         if (heroPacks.Contains(listIAPID[0])) Open<HeroIAPPackDetailUI>("PopupSystemHeroIAPDetail").ShowOfferIAP(listIAPID);
         else OpenPackDetail().ShowOfferIAP(listIAPID);
     }
-
-    public void showPopupAlliesPack() => PopupManager.Open("PopupPackAllies");
 }

@@ -2,16 +2,11 @@ namespace Grimhold;
 
 public sealed partial class MainController
 {
-    const string VipPack = "PopupSystemsVipPack";
-
     /// <summary>Opens the VIP's popup on the page where a gift waits.</summary>
     [Opens(VipPack)]
     public void ShowPopupVipPack() => ShowPopupVipPage(ZombieSubscriptionManager.GetInstance().GetCurrentDailyBonus());
 
     public void ShowPopupVipPage(int page) => Open<PopupSubUI>(VipPack).ShowPopupVip(page);
-
-    /// <summary>Opens the page of the VIPs alone: a subscription makes nobody one.</summary>
-    public void ShowPopupBecomeVip() => Open<PopupSubUI>(VipPack).Begin(0);
 
     /// <summary>Opens the daily gems for a VIP, and the offer of a month for anybody else.</summary>
     public void ShowPopupVip()

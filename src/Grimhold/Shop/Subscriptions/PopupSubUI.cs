@@ -9,10 +9,13 @@ public sealed class PopupSubUI : Component
 
     [NotCopied] public int curPage;
 
+    /// <summary>It opens on the page of the VIPs, unless its opener goes on to another.</summary>
+    protected override void OnCreated() => Begin(0);
+
     /// <summary>Opens a page; 0 draws one of the first two, unless the VIP's gems wait on the first.</summary>
     public void ShowPopupVip(int page) => Begin(page == 0 && !VipMembership.GetInstance().AreGemsWaiting ? Rand.Range(0, 2) : page);
 
-    public void Begin(int page)
+    void Begin(int page)
     {
         bool isOnline = OstrelHelper.checkInternetAvail();
         buttonPage.IsOn = popupSub1.IsOn = popupSub2.IsOn = horizontalScroll.IsOn = isOnline;

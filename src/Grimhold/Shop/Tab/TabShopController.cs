@@ -13,7 +13,7 @@ public sealed class TabShopController : Component
     protected override void OnEnabled()
     {
         lockMarket.IsOn = Market.IsLocked;
-        UserDetailManager.Count(UserDetailManager.ShopOpenings);
+        Habits.Count(Habits.ShopOpenings);
     }
 
     public void ShowPage(int page, bool on)
