@@ -51,8 +51,7 @@ public sealed partial class CastleIngameController
         if (isTutorial) return OpeningBattle.LineUp(Battle!.isTrial);
         List<CharacterModel?> heroes = [.. CastleManager.GetInstance().curCastleDBModel.Squad().Select(Profile.GetMainHeroWithId)];
         if (heroes.TrueForAll(hero => hero is null)) heroes[0] = Game.GetMainHero();
-        return Game.gamePlayType == GamePlayType.EndLess
-            ? heroes.ConvertAll(hero => hero is null ? null : EndlessManager.OnTheRoad(hero)) : heroes;
+        return BattleWaves.Running is { } waves ? heroes.ConvertAll(hero => hero is null ? null : waves.Fighter(hero)) : heroes;
     }
 
     /// <summary>Lets the heroes take their places one after the other. The wall is as strong as all of them.</summary>

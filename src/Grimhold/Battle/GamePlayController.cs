@@ -1,7 +1,7 @@
 namespace Grimhold;
 
 /// <summary>Governs a battle of any mode: its status, its speed, the back key, and what floats over the field.</summary>
-public sealed class GamePlayController : BaseGameController
+public sealed class GamePlayController : BaseGameController, IBattleground
 {
     const int MostDamageTexts = 50;
     const string SpeedUp = "speed up", Paused = "paused", Slowed = "slowed", SlowMotion = "slow motion", Blow = "heavy blow";
@@ -30,6 +30,9 @@ public sealed class GamePlayController : BaseGameController
     /// <summary>Real seconds from the slowest moment of slow motion back to full speed.</summary>
     public float _slowDuration = 0.5f;
     public float _slowMotionFactor = 0.05f;
+
+    bool IBattleground.IsEndless => mode == GamePlayType.EndLess;
+    int IBattleground.HighestLevel => Castle!.HighestLevel;
 
     [NotCopied] public GameStatus gameStatus = GameStatus.Idle;
     /// <summary>The game seconds that were spent in Play.</summary>

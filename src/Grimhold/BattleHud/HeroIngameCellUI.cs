@@ -126,10 +126,13 @@ public sealed partial class HeroIngameCellUI : Component
     /// The price of a level on the endless road. It doubles with every tenth level, and who stands before a full ten pays ten times as
     /// much. Where the waves are those of stages it grows evenly.
     /// </summary>
-    double EndlessPrice(int level) => ZombieEndlessManager.Instance is { IsGenerated: false }
-        ? Math.Pow(EndlessManager.Tuning.endlessDataModel.powerUpgrade, level - 1) * curHero!.CurrentEvolution.goldLvUp
-        : Math.Floor(Math.Pow(Growth, level - 1) * curHero!.CurrentEvolution.goldLvUp) * Math.Pow(2, (level + 1) / 10)
-            * (curHero.level % 10 == 9 ? 10 : 1);
+    double EndlessPrice(int level)
+    {
+        double first = curHero!.CurrentEvolution.goldLvUp;
+        if (BattleWaves.Running is { HasEvenPrices: true })
+            return Math.Pow(GameAssetDataManager.instance.endlessAssetData.endlessDataModel.powerUpgrade, level - 1) * first;
+        return Math.Floor(Math.Pow(Growth, level - 1) * first) * Math.Pow(2, (level + 1) / 10) * (curHero.level % 10 == 9 ? 10 : 1);
+    }
 
     public void SetLevelUpgrade(int levels)
     {

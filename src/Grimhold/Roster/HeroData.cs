@@ -20,10 +20,12 @@ public class HeroData
     /// <summary>What the hero's pet gives, in percent.</summary>
     public float dmgPetBuffPecent, hpPetBuffPercent, armorPetBuff, atkPetBuff;
 
-    bool isOpponent;
+    /// <summary>The research that counts for a hero of the other side in a duel; none for the player's own.</summary>
+    IOpponentResearch? opponent;
 
     /// <summary>Tells whether the hero fights on the endless road, which asks more of heroes, and makes more of them.</summary>
-    static bool IsEndless => Battle is { mode: GamePlayType.EndLess };
+    static bool IsEndless => Ground is { IsEndless: true };
+    static IBattleground? Ground => Scene.Single<IBattleground>();
 
     // ---------------------------------------------------------------- whose stats
 
@@ -43,10 +45,10 @@ public class HeroData
     /// <summary>
     /// Takes over a hero of the other side in a duel: nothing of what the player's hero of that name wears or keeps counts for him.
     /// </summary>
-    public void SetOpponentModel(CharacterModel hero, ItemModel? weapon)
+    public void SetOpponentModel(CharacterModel hero, ItemModel? weapon, IOpponentResearch research)
     {
         curHero = hero;
-        isOpponent = true;
+        opponent = research;
         listItems.Clear();
         if (weapon is not null) listItems.Add(weapon);
     }
@@ -89,12 +91,12 @@ public class HeroData
     // ---------------------------------------------------------------- damage
 
     public double GetHeroDamage() =>
-        isOpponent ? GetHeroOpponentDamage() : GetDamage(null, IsEndless) * (1 + (dmgBuffPercent + dmgPetBuffPecent) / 100.0);
-    public double GetHeroDamageEndless() => GetDamage(null, true);
-    public double GetHeroOpponentDamage() => GetDamage(OpponentDataManager.GetInstance().pvpOpponentDataModel, IsEndless);
+        opponent is not null ? GetHeroOpponentDamage() : GetDamage(IsEndless) * (1 + (dmgBuffPercent + dmgPetBuffPecent) / 100.0);
+    public double GetHeroDamageEndless() => GetDamage(true);
+    public double GetHeroOpponentDamage() => GetDamage(IsEndless);
 
     /// <summary>The hero's damage. Research counts: that of the opponent if there is one, else the player's.</summary>
-    double GetDamage(PvpOpponentDataModel? opponent, bool isEndless)
+    double GetDamage(bool isEndless)
     {
         if (curHero is null) return 0;
         var row = Row;
@@ -114,7 +116,7 @@ public class HeroData
     /// The level that counts on the endless road. Heroes begin anew there, and allies do not: so these take the heroes' steps, and use no
     /// more of their own levels than the heroes have.
     /// </summary>
-    int RoadLevel => curHero!.isSupport && IsEndless ? Castle!.HighestLevel : curHero.level;
+    int RoadLevel => curHero!.isSupport && IsEndless ? Ground!.HighestLevel : curHero.level;
     int Level => Math.Min(curHero!.level, RoadLevel);
 
     /// <summary>What a critical hit adds, in percent.</summary>

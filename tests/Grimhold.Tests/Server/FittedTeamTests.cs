@@ -8,11 +8,10 @@ public class FittedTeamTests : GameTest
         string sent = Json.Write(opponent);
         Assert.True(opponent.PasterPvpData());
         Assert.Equal(sent, Json.Write(opponent)); // nothing had to be brought into range
-        OpponentDataManager.GetInstance().pvpOpponentDataModel = opponent;
         double dps = Enumerable.Range(0, opponent.listHeroModel.Count).Sum(index =>
         {
             var fighter = new HeroData();
-            fighter.SetOpponentModel(opponent.HeroAt(index), opponent.WeaponAt(index));
+            fighter.SetOpponentModel(opponent.HeroAt(index), opponent.WeaponAt(index), opponent);
             return fighter.GetHeroOpponentDamage() * fighter.GetHeroOpponentAtkRate();
         });
         return (dps, opponent.TeamBlood());

@@ -86,7 +86,7 @@ public sealed class HeroGun(HeroData stats, HeroDataModel strength)
         shot.Node.Tag = Tag.Skill;
     }
 
-    float Size => Side is null ? 1 : Arena.FigureSize;
+    float Size => Side is null ? 1 : BulletPlayerNormal.SizeInDuels;
 
     void Arm(BulletPlayerNormal shot, HeroDataModel strength)
     {

@@ -18,15 +18,14 @@ public class AirStrikeBombControl : Component
         Drop(skillModel.atkRange, () => AreaHit.Strike(Node.WorldPosition, skillModel.atkRange, heroDataModel));
 
     public void DropBombPvp(HeroDataModel heroDataModel, SkillModel skillModel) =>
-        Drop(skillModel.atkRange, () => HeroPvpInGameControl.StrikeAll(Node.WorldPosition, skillModel.atkRange, heroDataModel));
+        Drop(skillModel.atkRange, () => AreaHit.StrikeDuellists(Node.WorldPosition, skillModel.atkRange, heroDataModel));
 
     /// <summary>
     /// Drops a bomb in a duel that is nobody's: as long as that is undecided, it takes a share of their health from heroes of both sides.
     /// </summary>
     public void DropBombPvpBloodPercent(float bloodPercent) => Drop(ReachOfShare, () =>
     {
-        if (PvpGamePlayControl.instance is not { gameStatus: GameStatus.Play }) return;
-        foreach (var hero in HeroPvpInGameControl.Around(Node.WorldPosition, ReachOfShare)) hero.AttachByBloodPercent(bloodPercent);
+        foreach (var fighter in AreaHit.Duellists(Node.WorldPosition, ReachOfShare)) fighter.TakeBomb(bloodPercent);
     });
 
     void Drop(float radius, Action strike)

@@ -10,7 +10,7 @@ public class ClownBoxControl : Component, IEnemyTarget
     public Animator animator;
     public ClownCloneControl clownClone;
     /// <summary>The templates of the dolls that come out in a duel, for the player and for his opponent.</summary>
-    public PvpHeroJokerClone pvpClownCloneHero, pvpClownCloneOpponent;
+    public Node pvpClownCloneHero, pvpClownCloneOpponent;
     /// <summary>The effects of a box that opens and of one that breaks.</summary>
     public Node spawnClone, splinters;
 
@@ -42,17 +42,17 @@ public class ClownBoxControl : Component, IEnemyTarget
     }
 
     /// <summary>Opens the box, out of which comes a doll of this hero.</summary>
-    public void SpawnClown(CharacterModel hero) => Open(clownClone)?.SetMainHero(hero);
+    public void SpawnClown(CharacterModel hero) => Open(clownClone.Node)?.Get<ClownCloneControl>()!.SetMainHero(hero);
 
     /// <summary>Opens the box in a duel, and answers the doll, which fights for a side.</summary>
     public Node? SpawnPvpClown(CharacterModel hero, PvpHeroType heroType, ItemModel? itemWeapon)
     {
         var doll = Open(heroType == PvpHeroType.Player ? pvpClownCloneHero : pvpClownCloneOpponent);
-        doll?.SetMainHero(hero, itemWeapon);
-        return doll?.Node;
+        doll?.Get<IDuellist>()!.SetMainHero(hero, itemWeapon);
+        return doll;
     }
 
-    T? Open<T>(T template) where T : Component
+    Node? Open(Node template)
     {
         var doll = Pool.Find("VFXPool")?.Take(template, Node.WorldPosition);
         Leave(spawnClone);

@@ -54,7 +54,7 @@ public sealed class GrenadeControl : Component
         projectile.IsOn = false;
         _exploreEffect.IsOn = true;
         sound?.Play();
-        if (pvpBullet) HeroPvpInGameControl.StrikeAll(Node.WorldPosition, radius, strength);
+        if (pvpBullet) AreaHit.StrikeDuellists(Node.WorldPosition, radius, strength);
         else if (strength is not null)
         {
             Battle?.GameCamera.Shake(Thud);

@@ -16,7 +16,7 @@ public sealed class HeroLineSkillControl : Component
     [NotCopied] public int heroLayerMask;
 
     HeroDataModel strength = null!;
-    readonly List<HeroPvpInGameControl> listOpponentPvp = [];
+    readonly List<IDuellist> listOpponentPvp = [];
     Routine? burning;
     readonly Action end;
 
@@ -55,7 +55,7 @@ public sealed class HeroLineSkillControl : Component
         for (float left = seconds; left > 0; left -= BurnsEvery)
         {
             foreach (var opponent in listOpponentPvp)
-                if (opponent.OrNull() is { IsActiveAndOn: true } met) met.AttachByHero(strength, isSkill: true, isRocket: false);
+                if (opponent.CanBeShot) opponent.AttachByHero(strength, isSkill: true, isRocket: false);
             yield return Wait.Seconds(BurnsEvery);
         }
     }
@@ -64,7 +64,7 @@ public sealed class HeroLineSkillControl : Component
     {
         switch (other.Node.Tag)
         {
-            case Tag.Heroes when pvpBullet && other.Node.Layer != heroLayerMask && other.Get<HeroPvpInGameControl>() is { } opponent
+            case Tag.Heroes when pvpBullet && other.Node.Layer != heroLayerMask && other.Get<IDuellist>() is { } opponent
                 && !listOpponentPvp.Contains(opponent):
                 listOpponentPvp.Add(opponent);
                 break;

@@ -73,6 +73,6 @@ public class SantaSnowSkill : Component
         foreach (var other in Area.Circle(Node.WorldPosition, ReachInDuel,
             heroLayerMask == Layer.Hero ? Layer.Opponent : Layer.Hero, inside))
             if (other.Node.Tag == Tag.Heroes)
-                other.Get<HeroPvpInGameControl>()?.AttachByHero(_heroDataModel, isSkill: false, isRocket: true);
+                other.Get<IDuellist>()?.AttachByHero(_heroDataModel, isSkill: false, isRocket: true);
     }
 }

@@ -116,7 +116,6 @@ public class TouchSkillControl : Component
     void DropCoin(Vector2 at)
     {
         if (_coinPrefab is null || Hud?._coinGroup is not { } counter) return;
-        int kilometres = ZombieEndlessManager.Instance is null ? 1 : Math.Max(1, EndlessManager.GetInstance().endlessDBModel.numbKm);
-        Pool.Find("coins")?.Take(_coinPrefab, at).SetData(CoinOfTap * tap.level * kilometres, counter.InWorld);
+        Pool.Find("coins")?.Take(_coinPrefab, at).SetData(CoinOfTap * tap.level * (BattleWaves.Running?.CoinFactor ?? 1), counter.InWorld);
     }
 }

@@ -118,7 +118,7 @@ public partial class MainHeroIngameController : IEnemyTarget
         SoundManager.GetInstance().PlaySoundAtPoint("hero_falls", Node, 1);
         LookAhead();
         if (gamePlayType != GamePlayType.EndLess) return;
-        ZombieEndlessManager.Instance?.OnHeroDie();
+        BattleWaves.Running?.OnHeroDie();
         Stop(_rebornHero);
         var rules = GameAssetDataManager.instance.endlessAssetData.endlessDataModel;
         _rebornHero =
@@ -147,7 +147,7 @@ public partial class MainHeroIngameController : IEnemyTarget
         skeletonAnimation.Tint = Color.White;
         SetAnimation("rise", 1, false);
         IdleAfter(skeletonAnimation.LengthOf("rise"));
-        ZombieEndlessManager.Instance?.OnHeroReborn();
+        BattleWaves.Running?.OnHeroReborn();
     }
 
     void Heal(float percent) => Regain(startBlood * percent / 100);

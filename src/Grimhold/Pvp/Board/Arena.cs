@@ -9,9 +9,6 @@ public static class Arena
     /// <summary>The id of the last hero who fights duels, from 1 on; the old masters don't.</summary>
     public const int LastHero = 11;
 
-    /// <summary>How much larger than on the wall heroes, shots and flashes are: the camera stands far back.</summary>
-    public const float FigureSize = 1.5f;
-
     /// <summary>The edges of the ground, below and above which the players' panels and the table begin.</summary>
     public const float Lowest = 1.5f, Highest = 11.8f, Outermost = 12;
 

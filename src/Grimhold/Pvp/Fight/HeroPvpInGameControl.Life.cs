@@ -33,6 +33,11 @@ public partial class HeroPvpInGameControl
     bool IShotTarget.CanBeShot => !IsGone && curBlood > 0 && Body.IsActiveAndOn;
     void IShotTarget.TakeShot(HeroDataModel strength) => AttachByHero(strength, isSkill: false, isRocket: false);
 
+    void IDuellist.TakeBomb(float bloodPercent)
+    {
+        if (PvpGamePlayControl.instance is { gameStatus: GameStatus.Play }) AttachByBloodPercent(bloodPercent);
+    }
+
     /// <summary>Tells whether hits that were reckoned from these stats count as his.</summary>
     public virtual bool IsBehind(HeroData stats) => stats == _heroData;
 
@@ -204,20 +209,5 @@ public partial class HeroPvpInGameControl
         heroBarUI?.Node.IsOn = false;
         petInGamePVP?.PetDie();
         OnHeroDieing.Raise(this);
-    }
-
-    // ---------------------------------------------------------------- blasts
-
-    /// <summary>The fighters of both sides around a place.</summary>
-    public static IEnumerable<HeroPvpInGameControl> Around(Vector2 at, float radius)
-    {
-        foreach (var other in Area.Circle(at, radius, (LayerMask)Layer.Hero | Layer.Opponent))
-            if (other.Node.Tag == Tag.Heroes && other.Get<HeroPvpInGameControl>() is { } hero) yield return hero;
-    }
-
-    /// <summary>Strikes all around a place with a blast among duelling heroes. It knows no sides.</summary>
-    public static void StrikeAll(Vector2 at, float radius, HeroDataModel? strength)
-    {
-        foreach (var hero in Around(at, radius)) hero.AttachByHero(strength, isSkill: false, isRocket: true);
     }
 }

@@ -4,7 +4,7 @@ namespace Grimhold;
 /// A hero in a duel. Nobody steers him: he walks to the nearest of the other side and shoots until one of them falls.
 /// This file holds who he is and where he goes; Firing.cs how he shoots, Skills.cs how he casts, Life.cs what hits him.
 /// </summary>
-public partial class HeroPvpInGameControl : Component, IShotTarget
+public partial class HeroPvpInGameControl : Component, IDuellist
 {
     /// <summary>The share of the way to his target that he walks in a second.</summary>
     const float Pace = 0.15f;
@@ -68,7 +68,7 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
         CurHero = hero;
         gun.Side = Node.Layer = IsPlayer ? Layer.Hero : Layer.Opponent;
         if (IsPlayer) BindPlayer(hero, itemModel);
-        else _heroData.SetOpponentModel(hero, itemModel);
+        else _heroData.SetOpponentModel(hero, itemModel, OpponentDataManager.GetInstance().pvpOpponentDataModel);
         gun.Take(showsWeapon ? skeletonAnimation : null);
         magazine.FitTo(gun.Weapon, heroBarUI?.bulletBar);
         if (IsPlayer) _heroDataModel.GetHeroData(_heroData);

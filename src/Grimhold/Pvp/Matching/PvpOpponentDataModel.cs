@@ -4,7 +4,7 @@ namespace Grimhold;
 /// The opponent of a duel, as the server describes him: entry i of his three lists is one fighter. It comes from outside, and is
 /// of use only after <see cref="PasterPvpData"/> has accepted it.
 /// </summary>
-public class PvpOpponentDataModel
+public class PvpOpponentDataModel : IOpponentResearch
 {
     const int MostPerks = 64, HighestPerkLevel = 10_000;
 
@@ -126,7 +126,7 @@ public class PvpOpponentDataModel
     public double TeamBlood() => Enumerable.Range(0, listHeroModel.Count).Sum(index =>
     {
         var stats = new HeroData();
-        stats.SetOpponentModel(HeroAt(index), WeaponAt(index));
+        stats.SetOpponentModel(HeroAt(index), WeaponAt(index), this);
         return stats.GetHeroBlood();
     });
 

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Strikes all enemies in an area, as a blast does.</summary>
+/// <summary>Strikes all enemies in an area, or all fighters of a duel, as a blast does.</summary>
 public static class AreaHit
 {
     /// <summary>The lists that no blast uses. Whoever dies in one may set off the next, so each has a list of its own.</summary>
@@ -19,6 +19,19 @@ public static class AreaHit
 
     public static void StrikeCapsule(Vector2 at, Vector2 size, HeroDataModel strength) =>
         StrikeAll(Area.Capsule(at, size, Layer.Enemy, into: FreeList()), strength, null, hurts: true);
+
+    /// <summary>The fighters of both sides of a duel around a place.</summary>
+    public static IEnumerable<IDuellist> Duellists(Vector2 at, float radius)
+    {
+        foreach (var other in Area.Circle(at, radius, (LayerMask)Layer.Hero | Layer.Opponent))
+            if (other.Node.Tag == Tag.Heroes && other.Get<IDuellist>() is { } fighter) yield return fighter;
+    }
+
+    /// <summary>Strikes all around a place with a blast in a duel. It knows no sides.</summary>
+    public static void StrikeDuellists(Vector2 at, float radius, HeroDataModel? strength)
+    {
+        foreach (var fighter in Duellists(at, radius)) fighter.AttachByHero(strength, isSkill: false, isRocket: true);
+    }
 
     static List<Collider> FreeList() => free.Count > 0 ? free.Pop() : [];
 

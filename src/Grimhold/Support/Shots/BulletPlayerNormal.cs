@@ -7,6 +7,9 @@ namespace Grimhold;
 /// </summary>
 public class BulletPlayerNormal : Component
 {
+    /// <summary>How much larger shots and flashes are in duels than on the wall, like all figures: the camera stands far back.</summary>
+    public const float SizeInDuels = 1.5f;
+
     /// <summary>Units a second at speed 1, and the share of that for shots with a body.</summary>
     protected const float velocity = 25, BodyShare = 0.8f;
     const float HitLookSeconds = 2, SkillGoneAfter = 4;
@@ -144,7 +147,7 @@ public class BulletPlayerNormal : Component
             case Tag.Heroes when pvpBullet:
                 HitEffect(other.ClosestPoint(LookAt), false);
                 if (bulletType != BulletType.Shotgun && !IsEndless) Despawn();
-                other.Get<HeroPvpInGameControl>()?.AttachByHero(_heroDataModel, false, false);
+                other.Get<IDuellist>()?.AttachByHero(_heroDataModel, false, false);
                 break;
         }
     }
@@ -173,7 +176,7 @@ public class BulletPlayerNormal : Component
         if (_hitEffect is null || Pool.Find("Bullet") is not { } pool) return;
         var look = pool.Take(_hitEffect, contactPoint);
         look.Scale = _hitEffect.Scale;
-        if (pvpBullet) look.Scale *= rocket ? 3 : Arena.FigureSize;
+        if (pvpBullet) look.Scale *= rocket ? 3 : SizeInDuels;
         pool.Return(look, after: HitLookSeconds);
     }
 
@@ -190,7 +193,7 @@ public class BulletPlayerNormal : Component
         if (isHit) return;
         isHit = true;
         HitEffect(LookAt, true);
-        if (pvpBullet) HeroPvpInGameControl.StrikeAll(Node.WorldPosition, _bulletModel.rangeAoe * 1.5f, _heroDataModel);
+        if (pvpBullet) AreaHit.StrikeDuellists(Node.WorldPosition, _bulletModel.rangeAoe * 1.5f, _heroDataModel);
         else AreaHit.Strike(Node.WorldPosition, _bulletModel.rangeAoe, _heroDataModel);
         Despawn();
     }

@@ -13,4 +13,8 @@ public interface IShotTarget
 
     /// <summary>Takes a hit that does not have to find its way: an instant shot, or a bite.</summary>
     void TakeShot(HeroDataModel strength);
+
+    /// <summary>Takes a hit that is not shown as one of a shot. True if it was critical.</summary>
+    /// <param name="isRocket">Whether it is a blast, which does less harm in duels.</param>
+    bool AttachByHero(HeroDataModel? strength, bool isSkill, bool isRocket);
 }

@@ -8,6 +8,8 @@ public sealed partial class ZombieEndlessManager
 {
     protected override double CoinsOf(Enemy enemy) => ShareOf(enemy.curEnemy) * (GameBuffControl.instance?.Getx2Token() ?? 1);
 
+    public override int CoinFactor => Math.Max(1, Km);
+
     public override void CollectMoney(double value)
     {
         if (isOver) return;

@@ -34,6 +34,7 @@ public sealed partial class ZombieEndlessManager : BattleWaves
     static int Km => endlessDBModel.numbKm;
 
     public bool IsGenerated => _endlessLevelManager is not null;
+    public override bool HasEvenPrices => !IsGenerated;
 
     protected override void OnStarted()
     {
@@ -202,14 +203,16 @@ public sealed partial class ZombieEndlessManager : BattleWaves
 
     // ---------------------------------------------------------------- heroes fall and rise
 
-    public void OnHeroDie()
+    public override CharacterModel Fighter(CharacterModel hero) => EndlessManager.OnTheRoad(hero);
+
+    public override void OnHeroDie()
     {
         if (++numbHeroDie != numbSquadHero || isOver) return;
         Battle!.gameStatus = GameStatus.GameOver;
         Run(HeroDie());
     }
 
-    public void OnHeroReborn() => numbHeroDie--;
+    public override void OnHeroReborn() => numbHeroDie--;
 
     IEnumerator<Wait> HeroDie()
     {
