@@ -12,10 +12,8 @@ static class OpeningBattle
     /// <summary>Seconds between two uses of a master's great skill: nobody shall wait for the best of it.</summary>
     const float Impatient = 9;
 
+    /// <summary>The ids of those who fight the opening battle. Only the first of them joins the player, later.</summary>
     static readonly int[] masters = [Hero, 12, 13, 14];
-
-    /// <summary>Tells whether somebody is one of the masters who never join the player. Father Rime does, later.</summary>
-    public static bool IsOldMaster(int charID) => charID != Hero && masters.Contains(charID);
 
     /// <summary>The id of the hero who stands alone in a trial battle.</summary>
     public static int TrialHero => Game.trialTestHero > 0 ? Game.trialTestHero : Hero;

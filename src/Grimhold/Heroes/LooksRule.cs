@@ -16,7 +16,7 @@ sealed class LooksRule : RecordRule
             if (one.weaponDefault is null) lacking.Add("a weapon to be drawn with (weaponDefault)");
             // At home he looks at the player; the old masters are only seen in battle.
             var front = $"{one.spritePath}_front";
-            if (!OpeningBattle.IsOldMaster(one.charID) && PictureFiles.FindRig(front) is null) lacking.Add($"the figure {front}");
+            if (!one.isOldMaster && PictureFiles.FindRig(front) is null) lacking.Add($"the figure {front}");
             if (GameAssetDataManager.instance.heroSkillIConData.GetHeroIdleAnim(one.charID) is null)
                 lacking.Add("a row in HeroSkillIConAssetData");
         }

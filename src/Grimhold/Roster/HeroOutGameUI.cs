@@ -29,7 +29,7 @@ public sealed class HeroOutGameUI : Component
     public void setHeroData(CharacterModel hero)
     {
         this.hero = hero;
-        heroFigure.Look = isOnWall || OpeningBattle.IsOldMaster(hero.charID) ? hero.spritePath
+        heroFigure.Look = isOnWall || hero.isOldMaster ? hero.spritePath
             : $"{hero.spritePath}_front";
         int worn = hero.isSupport ? Profile.listAllyHeroesDB.GetValueOrDefault(hero.index)?.itemWeapon ?? 0
             : Profile.listMainHeroesDB.GetValueOrDefault(hero.charID)?.itemWeapon ?? 0;

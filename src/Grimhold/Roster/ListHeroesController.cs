@@ -20,7 +20,7 @@ public sealed class ListHeroesController : Component
     {
         var owned = Profile.listMainCharacter.listCharacters;
         var others = Game.GetListMainCharacter().listCharacters
-            .Where(hero => !OpeningBattle.IsOldMaster(hero.charID) && !owned.Exists(one => one.charID == hero.charID));
+            .Where(hero => !hero.isOldMaster && !owned.Exists(one => one.charID == hero.charID));
         var heroes = owned.OrderBy(hero => hero.charID).Concat(others.OrderBy(hero => hero.charID)).ToList();
         while (heroSmallIcons.Count < heroes.Count) heroSmallIcons.Add(heroSmallIcons[0].Copy(heroSmallIcons[0].Node.Parent));
         for (int i = 0; i < heroSmallIcons.Count; i++)

@@ -6,7 +6,7 @@ public class NameFitTests : GameTest
     static IEnumerable<string> Things => new[] { "GameItemsWeapon", "GameItemsArmor", "GameItemsArtifact", "GameItemsMaterial" }
         .SelectMany(file => Definitions.Get<ListItemModel>(file).listItemModel).Select(item => item.name);
     static IEnumerable<string> Heroes =>
-        Game.GetListMainCharacter().listCharacters.Where(hero => !OpeningBattle.IsOldMaster(hero.charID)).Select(hero => hero.name);
+        Game.GetListMainCharacter().listCharacters.Where(hero => !hero.isOldMaster).Select(hero => hero.name);
     static IEnumerable<string> Boxes => Definitions.Get<ListTreaSureModelSave>().listTreaSureModel.Select(box => box.name);
     static IEnumerable<string> Bosses => Definitions.Get<ListBossModel>().listBossModel.Select(boss => boss.bossName);
     static IEnumerable<string> PointPacks =>

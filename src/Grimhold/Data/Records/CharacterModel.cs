@@ -26,6 +26,8 @@ public class CharacterModel
     public DamageType damageTypes;
     public GameItemsType gameItemType;
     public bool isSupport;
+    /// <summary>Tells whether he is one of the masters who only fight the opening battle, and never join the player.</summary>
+    public bool isOldMaster;
     public ItemRank itemRank;
 
     // ----- what changes while playing
