@@ -1,4 +1,3 @@
-using static Grimhold.EventTypeModel;
 using static Grimhold.QuestModel;
 
 namespace Grimhold;
@@ -14,8 +13,7 @@ public static class Deeds
     // ---------------------------------------------------------------- at home
 
     /// <summary>Counts the upgrade of a hero. Levels that are bought at once are one upgrade for the story.</summary>
-    [Counts(DailyQuestType.UpgradeHero), Counts(QuestType.Upgrade, UpgradeQuestTarget.Heroes),
-        Counts(QuestType.Upgrade, UpgradeQuestTarget.Allies)]
+    [Counts(QuestType.Upgrade, UpgradeQuestTarget.Heroes), Counts(QuestType.Upgrade, UpgradeQuestTarget.Allies)]
     public static void Levelled(CharacterModel hero, int levels = 1)
     {
         DailyQuestManager.GetInstance().CheckQuest(DailyQuestType.UpgradeHero, levels);
@@ -61,8 +59,7 @@ public static class Deeds
     /// <summary>
     /// Counts a fallen enemy, in any mode. Only memory is touched: the battle saves the statistics with each wave and at its end.
     /// </summary>
-    [Counts(DailyQuestType.KillZombie), Counts(DailyQuestType.KillBoss), Counts(DailyEventType.KillEnemy), Counts(DailyEventType.KillBoss),
-        Counts(QuestType.Kill)]
+    [Counts(QuestType.Kill), Counts(DailyQuestType.KillBoss)]
     public static void Killed(int enemyID, bool isBoss)
     {
         if (Save._gameStatsDBModel is not { } statistics) return;
@@ -75,8 +72,7 @@ public static class Deeds
     }
 
     /// <param name="stage">Its progress index.</param>
-    [Counts(QuestType.CompleteStage), Counts(DailyQuestType.CompleteStage), Counts(DailyEventType.LevelPass),
-        Counts(DailyEventType.HardLevelPass)]
+    [Counts(QuestType.CompleteStage), Counts(EventTypeModel.DailyEventType.HardLevelPass)]
     public static void StageWon(int stage, bool isNightmare)
     {
         Save.SaveCompleteStage(stage);

@@ -84,21 +84,4 @@ public class GameDataManagerTests : ProfileTest
         static (int Zone, int Stage) Place(int km) =>
             MapManager.GetInstance().GetEndLessLevel(km) is { } level ? (level.zoneId, level.id) : default;
     }
-
-    [Fact]
-    public void OnlyAFinishedTaskIsMarked()
-    {
-        var today = Save._gameStatsDBModel = Save.GetGameStatsDBModel();
-        var task = new DailyEventModel
-        {
-            eventDBModel = new() { id = 1, eventValue = 50 },
-            eventTypeModel = new() { eventType = EventTypeModel.DailyEventType.KillEnemy }
-        };
-        today.todayenemyKill = 49;
-        task.CheckEvent(1000);
-        Assert.Equal((49, 0), (task.eventDBModel.currentValue, task.eventDBModel.eventStatus));
-        today.todayenemyKill = 50;
-        task.CheckEvent(1000);
-        Assert.Equal(1, Db.Find<EventDBModel>(1)!.eventStatus);
-    }
 }

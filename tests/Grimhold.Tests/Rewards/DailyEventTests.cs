@@ -36,6 +36,23 @@ public class DailyEventTests : GameTest
     }
 
     [Fact]
+    public void OnlyAFinishedTaskIsMarked()
+    {
+        var today = Save._gameStatsDBModel = Save.GetGameStatsDBModel();
+        var task = new DailyEventModel
+        {
+            eventDBModel = new() { id = 1, eventValue = 50 },
+            eventTypeModel = new() { eventType = EventTypeModel.DailyEventType.KillEnemy }
+        };
+        today.todayenemyKill = 49;
+        task.CheckEvent();
+        Assert.Equal((49, 0), (task.eventDBModel.currentValue, task.eventDBModel.eventStatus));
+        today.todayenemyKill = 50;
+        task.CheckEvent();
+        Assert.Equal(1, Db.Find<EventDBModel>(1)!.eventStatus);
+    }
+
+    [Fact]
     public void ARowWhoseDefinitionIsGoneIsLeftOut()
     {
         ProgressCommand.Make("4 8");

@@ -77,4 +77,13 @@ public class DailyQuestTests : GameTest
             "expect PopupsystemDailyQuest", "key back", "wait 0.3");
         Do("tap btnGo#2", "wait 0.5", "expect PopupSystemCampaignDetail", "expect not PopupsystemDailyQuest");
     }
+
+    [Fact]
+    public void ASeventhQuestNeedsAGoalWordsAndItsShareOfThePoints()
+    {
+        var faults = ContentCheck.Run(new QuestRule([.. DailyQuestManager.Quests, (DailyQuestType.UpgradeItem, 5, 10)]));
+        string[] expected = ["no class made from Goal names UpgradeItem", "there is no term \"daily_quest_7\"", "110 points"];
+        Assert.Equal(expected.Length, faults.Count);
+        foreach (var (part, fault) in expected.Zip(faults)) Assert.Contains(part, fault.Text);
+    }
 }

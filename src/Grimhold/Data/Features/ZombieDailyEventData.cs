@@ -13,6 +13,9 @@ public class ZombieDailyEventData
     public class Mission
     {
         public int id;
+
+        /// <summary>What the mission asks for, in words around the number.</summary>
+        [Names("term")] public string name = "";
         public MissionType dailyEventType;
         public int eventValue;
     }

@@ -1,7 +1,5 @@
 namespace Grimhold;
 
-public enum DailyQuestType { Login, UpgradeHero, UpgradeItem, KillZombie, KillBoss, CompleteStage, IdleKM }
-
 public enum DailyQuestStatus { Doing, Finished, Claimed }
 
 /// <summary>A quest of the day.</summary>

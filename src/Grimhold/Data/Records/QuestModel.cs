@@ -1,7 +1,5 @@
 namespace Grimhold;
 
-public enum QuestType { Kill, CompleteStage, Gather, Using, Developement, Upgrade, Evovle, Chest, Shop, CompleteAllDaily, LuckySpin }
-
 /// <summary>The lists in which a quest can stand: the story's or the day's.</summary>
 public enum QuestSequenceType { Complete, Daily }
 

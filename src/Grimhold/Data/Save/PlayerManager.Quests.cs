@@ -55,7 +55,8 @@ public sealed partial class PlayerManager
         Progress(QuestType.Shop, (int)QuestModel.ShopQuestTarget.Something, 1, action);
     }
 
-    void Progress(QuestType type, int target, int times, int value2 = -1)
+    /// <summary>Counts for the quests of a kind that something was done, both in all and today.</summary>
+    public void Progress(QuestType type, int target, int times, int value2 = -1)
     {
         Count(type, target, times, value2);
         QuestProgressed.Raise(type);
@@ -100,19 +101,22 @@ public sealed partial class PlayerManager
         return list.listCharacters.Count(one => one.evolutionLevel >= rank);
     }
 
+    /// <summary>How much of what <see cref="Progress"/> has counted: in all for the story's list, today for that of the day.</summary>
+    public int ProgressOf(QuestSequenceType list, QuestType type, int target) => First(list, RowsOf(type, target));
+
     /// <summary>How many enemies of a kind have fallen for the quests; a target of 0 stands for all kinds.</summary>
     public int GetCurrentKillQuest(QuestSequenceType type, int targetID) =>
-        targetID > 0 ? First(type, RowsOf(QuestType.Kill, targetID)) : Sum(type, RowsOf(QuestType.Kill));
+        targetID > 0 ? ProgressOf(type, QuestType.Kill, targetID) : Sum(type, RowsOf(QuestType.Kill));
 
     public int GetCurrentUsingQuest(QuestSequenceType type, QuestModel.UsingQuestTarget target) =>
         Sum(type, RowsOf(QuestType.Using, (int)target));
 
     public int GetCurrentUpgradeQuest(QuestSequenceType type, QuestModel.UpgradeQuestTarget target) =>
-        First(type, RowsOf(QuestType.Upgrade, (int)target));
+        ProgressOf(type, QuestType.Upgrade, (int)target);
 
-    public int GetCurrentEvovleQuest(QuestSequenceType type, int target) => First(type, RowsOf(QuestType.Evovle, target));
-    public int GetCurrentChestQuest(QuestSequenceType type, int targetId) => First(type, RowsOf(QuestType.Chest, targetId));
-    public int GetCurrentLuckySpinQuest(QuestSequenceType type, int targetId) => First(type, RowsOf(QuestType.LuckySpin, targetId));
+    public int GetCurrentEvovleQuest(QuestSequenceType type, int target) => ProgressOf(type, QuestType.Evovle, target);
+    public int GetCurrentChestQuest(QuestSequenceType type, int targetId) => ProgressOf(type, QuestType.Chest, targetId);
+    public int GetCurrentLuckySpinQuest(QuestSequenceType type, int targetId) => ProgressOf(type, QuestType.LuckySpin, targetId);
 
     public int GetCurrentShopQuest(QuestSequenceType type, int target, int action) =>
         First(type, RowsOf(QuestType.Shop, target).Where(row => row.Value2 == action));

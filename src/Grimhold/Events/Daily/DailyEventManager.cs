@@ -42,8 +42,7 @@ public sealed class DailyEventManager : Store<DailyEventManager>
     public void CheckDailyEvent()
     {
         if (Property.GetInt(NewDay) == 1 || (listDailyEventModel.Count == 0 && Events.Count > 0)) Draw();
-        int secondsOnline = Main.timeOnline;
-        foreach (var task in listDailyEventModel) task.CheckEvent(secondsOnline);
+        foreach (var task in listDailyEventModel) task.CheckEvent();
     }
 
     void Draw()

@@ -1,5 +1,3 @@
-using static Grimhold.EventTypeModel;
-
 namespace Grimhold;
 
 /// <summary>The row of a task of the day with its prize.</summary>
@@ -29,12 +27,7 @@ public sealed class EventCell : Component
         else if (done.IsOn) lblStatus.Term = "daily_event_done";
         else lblStatus.Term = "daily_event_running";
         int count = row.eventStatus == DailyEventManager.Running ? row.currentValue : row.eventValue;
-        progressCounter.Show(count, row.eventValue, task.eventTypeModel.eventType switch
-        {
-            DailyEventType.Time => $"{count / 60}/{OstrelHelper.FormatMinutes(row.eventValue)}",
-            DailyEventType.LevelPass or DailyEventType.HardLevelPass => Texts.Format("daily_event_level", count, row.eventValue),
-            _ => Texts.Format("daily_event_kill", count, row.eventValue)
-        });
+        progressCounter.Show(count, row.eventValue, Goal.Of(task.eventTypeModel.eventType).Progress(count, row.eventValue));
         ShowPrize(task.eventPrizeModel);
     }
 

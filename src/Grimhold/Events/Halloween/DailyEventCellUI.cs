@@ -12,28 +12,10 @@ public sealed class DailyEventCellUI : Component
 
     public void SetEventData(Mission mission)
     {
-        long value = ZombieDailyEventManager.ValueOf(mission);
-        lblEventName.Text = Texts.Format(TermOf(mission.dailyEventType), mission.eventValue);
-        imgIcon.Sprite = Sprites.Get(PictureOf(mission.dailyEventType));
+        int value = ZombieDailyEventManager.ValueOf(mission);
+        lblEventName.Text = Texts.Format(mission.name, mission.eventValue);
+        imgIcon.Sprite = Goal.Of(mission.dailyEventType).Picture;
         imageFullProgress.Count(value, mission.eventValue);
         doneObj.IsOn = value >= mission.eventValue;
     }
-
-    static string TermOf(MissionType type) => type switch
-    {
-        MissionType.KillEnemy => "mission_kill_enemy",
-        MissionType.KillBoss => "mission_kill_boss",
-        MissionType.WinLevel => "mission_win_level",
-        MissionType.IdleKm => "mission_idle_km",
-        _ => "mission_collect"
-    };
-
-    static string PictureOf(MissionType type) => type switch
-    {
-        MissionType.KillEnemy => "ui/icon_skull",
-        MissionType.KillBoss => "ui/menu_boss",
-        MissionType.WinLevel => "ui/tab_fight",
-        MissionType.IdleKm => "ui/tab_endless",
-        _ => "ui/event_candy"
-    };
 }

@@ -23,15 +23,7 @@ public sealed class ZombieDailyEventManager() : SeasonEvent(GetHalloweenEvent().
     public float Share => GetHalloweenEvent().listEventData.Average(mission => Math.Min(ValueOf(mission) / (float)mission.eventValue, 1));
     public string Percent => $"{Share * 100:0.##}%";
 
-    public static long ValueOf(Mission mission) => mission.dailyEventType switch
-    {
-        MissionType.KillEnemy => Save._gameStatsDBModel?.todayenemyKill,
-        MissionType.KillBoss => Save._gameStatsDBModel?.todayBossKill,
-        MissionType.WinLevel => Save._gameStatsDBModel?.todayLevelPass,
-        MissionType.IdleKm => Save._gameStatsDBModel?.todayIdleKm,
-        MissionType.ItemCollect => HalloweenDBDataAsset.GetHalloweenCandy(),
-        _ => 0
-    } ?? 0;
+    public static int ValueOf(Mission mission) => Goal.Of(mission.dailyEventType).Today ?? 0;
 
     /// <summary>Notes today's prize as claimed and answers it, if it is due. The caller grants it in the same frame.</summary>
     public List<LevelBonusItemModel> Claim(int factor)

@@ -9,6 +9,9 @@ public static class DailyChests
 
     public static int Count => GameConstant.activePointPrize.Length;
 
+    /// <summary>What the quests of a day bring together, as the last chest asks for it.</summary>
+    public static int AllPoints => GameConstant.activePointPrize[^1];
+
     public static int Waiting => Enumerable.Range(0, Count).Count(CanClaim);
 
     public static bool IsClaimed(int slot) => DailyActivePointAssetDBData.GetDailyQuestActiveProgress(slot) == 0;

@@ -12,19 +12,24 @@ public sealed class DailyQuestCell : Component
 
     DailyQuestModel dailyQuest = null!;
 
+    Goal Goal => Goal.Of(dailyQuest.questType);
+
+    /// <summary>The feature that has to be open for the quest, if there is one.</summary>
+    FeatureLockData.Lock? Place => Goal.Feature(0) is { } feature ? FeatureLockData.Of(feature) : null;
+
     public void SetQuestData(DailyQuestModel model)
     {
         dailyQuest = model;
         var status = model.questStatus;
         imgRow.Sprite = sprRow[(int)status];
         imgProgress.Filling.Sprite = sprFill[(int)status];
+        imgIcon.Sprite = Goal.Picture;
         imgIcon.Tint = Color.White * (status == DailyQuestStatus.Claimed ? 0.55f : 1);
         lblQuest.Text = Texts.Format($"daily_quest_{model.questID}", model.requestValue);
         lblActivePoint.Text = $"+{model.activePoint}";
         imgProgress.Count(model.currentValue, model.requestValue);
         btnGo.IsOn = status == DailyQuestStatus.Doing;
-        var road = FeatureLockData.Of("TabEndless");
-        lblGo.Text = model.questType == DailyQuestType.IdleKM && road.IsLocked ? road.ShortCondition : Texts.Get("go_to");
+        lblGo.Text = Place is { IsLocked: true } place ? place.ShortCondition : Texts.Get("go_to");
         btnClaim.IsOn = status == DailyQuestStatus.Finished;
         finishedOBj.IsOn = status == DailyQuestStatus.Claimed;
     }
@@ -41,19 +46,9 @@ public sealed class DailyQuestCell : Component
 
     void Go()
     {
-        switch (dailyQuest.questType)
-        {
-            case DailyQuestType.KillZombie or DailyQuestType.KillBoss or DailyQuestType.CompleteStage:
-                GamePopupController.instance?.ShowPopupCampaignDetail();
-                break;
-            case DailyQuestType.IdleKM:
-                if (!GameFeatureLock.Admits("TabEndless")) return;
-                GamePopupController.instance?.ShowPopupNewEndless();
-                break;
-            case DailyQuestType.UpgradeHero:
-                GameTabbar.GoTo(GameTabbar.Tabbar.Heroes);
-                break;
-        }
+        if (Goal.Feature(0) is { } feature && !GameFeatureLock.Admits(feature)) return;
+        if (Goal.Tab(0) == GameTabbar.Tabbar.Fight) GamePopupController.instance?.ShowPopupCampaignDetail(); // at once to the next stage
+        else Goal.Go(0);
         this.CloseOwnPopup();
     }
 }

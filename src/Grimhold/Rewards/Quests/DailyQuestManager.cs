@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The six quests that every day has. Their points, a hundred in all, open the <see cref="DailyChests"/>.</summary>
+/// <summary>The quests that every day has. Their points, a hundred in all, open the <see cref="DailyChests"/>.</summary>
 public sealed class DailyQuestManager : Store<DailyQuestManager>
 {
     /// <summary>In the order of their ids, from 1.</summary>
@@ -89,27 +89,24 @@ public sealed class DailyQuestManager : Store<DailyQuestManager>
         SaveQuestData(quest);
     }
 
-    /// <summary>Takes over what the battles have counted.</summary>
+    /// <summary>Takes over what has been counted elsewhere, such as in battles.</summary>
     public void CatchUp()
     {
-        CheckQuest(DailyQuestType.Login, 1);
-        CheckQuestKillZombie();
-        CheckQuestKillBossZombie();
-        CheckQuestKmIdle();
-        CheckQuestCampaign();
+        foreach (var (type, _, _) in Quests) Follow(type);
     }
 
-    public void CheckQuestKillZombie() => Follow(DailyQuestType.KillZombie, Save._gameStatsDBModel?.todayenemyKill);
-    public void CheckQuestKillBossZombie() => Follow(DailyQuestType.KillBoss, Save._gameStatsDBModel?.todayBossKill);
-    public void CheckQuestCampaign() => Follow(DailyQuestType.CompleteStage, Save._gameStatsDBModel?.todayLevelPass);
-    public void CheckQuestKmIdle() => Follow(DailyQuestType.IdleKM, Save._gameStatsDBModel?.todayIdleKm);
+    // Each of these takes over the count of one kind alone; CatchUp sees to all.
+    public void CheckQuestKillZombie() => Follow(DailyQuestType.KillZombie);
+    public void CheckQuestKillBossZombie() => Follow(DailyQuestType.KillBoss);
+    public void CheckQuestCampaign() => Follow(DailyQuestType.CompleteStage);
+    public void CheckQuestKmIdle() => Follow(DailyQuestType.IdleKM);
 
-    /// <summary>The statistics keep the count, so the row is written only when the quest is finished.</summary>
-    void Follow(DailyQuestType type, int? today)
+    /// <summary>The count is kept elsewhere, so the row is written only when the quest is finished.</summary>
+    void Follow(DailyQuestType type)
     {
-        if (today is null || Running(type) is not { } quest) return;
-        quest.currentValue = today.Value;
-        if (quest.currentValue < quest.requestValue) return;
+        if (Running(type) is not { } quest || Goal.Of(type).Today is not { } today) return;
+        quest.currentValue = today;
+        if (today < quest.requestValue) return;
         quest.questStatus = DailyQuestStatus.Finished;
         SaveQuestData(quest);
     }

@@ -1,16 +1,16 @@
 namespace Grimhold;
 
-/// <summary>The six quests of the day, their points and the chests that these open.</summary>
+/// <summary>The quests of the day, their points and the chests that these open.</summary>
 public sealed class PopupDailyQuest : Component
 {
-    const int AllPoints = 100, Sparks = 10;
+    const int Sparks = 10;
     const float Counting = 0.5f, SparkEvery = 0.05f, SparkFlight = 0.45f;
 
     public Countdown lblTimeLeft;
     public Label lblActivePoint;
     public ProgressBar _sliderActiveProgress;
     public List<DailyChestButton> btnGift;
-    public List<DailyQuestCell> listDailyQuestCell;
+    public CellList listDailyQuestCell;
     public Node pointAnimFx;
 
     Tween counting;
@@ -35,7 +35,7 @@ public sealed class PopupDailyQuest : Component
     public void ReloadDailyQuest()
     {
         var quests = DailyQuestManager.GetInstance();
-        for (int i = 0; i < listDailyQuestCell.Count; i++) listDailyQuestCell[i].SetQuestData(quests.listDailyQuestModels[i]);
+        listDailyQuestCell.Show(quests.listDailyQuestModels, (DailyQuestCell cell, DailyQuestModel quest) => cell.SetQuestData(quest));
         if (counting.IsRunning) return; // the chests wake when the bar has come to them
         ShowPoints(quests.GetActivePoint());
         for (int slot = 0; slot < btnGift.Count; slot++) btnGift[slot].Show(slot);
@@ -44,7 +44,7 @@ public sealed class PopupDailyQuest : Component
     void ShowPoints(float points)
     {
         lblActivePoint.Text = $"{(int)points}";
-        _sliderActiveProgress.Show(points, AllPoints);
+        _sliderActiveProgress.Show(points, DailyChests.AllPoints);
     }
 
     /// <summary>A quest was claimed: its points fly from its row to the bar.</summary>

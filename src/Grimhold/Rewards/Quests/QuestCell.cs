@@ -51,9 +51,7 @@ public sealed class QuestCell : Component
     public void NavigateTo()
     {
         this.CloseOwnPopup();
-        if (state.Step.questType == QuestType.LuckySpin && GameFeatureLock.Admits("LuckySpin")) Main.ShowPopupLuckySpin();
-        if (Goal.Of(state.Step.questType).Tab(state.Target) is not { } tab || !GameFeatureLock.Admits($"Tab{tab}")) return;
-        GamePopupController.instance?.CloseAll();
-        GameTabbar.GoTo(tab);
+        var goal = StoryGoal.Of(state.Step.questType);
+        if (goal.Feature(state.Target) is { } feature && GameFeatureLock.Admits(feature)) goal.Go(state.Target);
     }
 }

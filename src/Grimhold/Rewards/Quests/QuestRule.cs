@@ -6,19 +6,32 @@ namespace Grimhold;
 /// Every quest and task asks for something that the game counts: one of the <see cref="Deeds"/> that some feature reports, or what the
 /// wallet does.
 /// </summary>
-sealed class QuestRule : RecordRule
+sealed class QuestRule(IReadOnlyList<(DailyQuestType Type, int Request, int Points)> daily) : RecordRule
 {
     const BindingFlags Declared =
         BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
     List<CountsAttribute> counted = [];
 
+    public QuestRule() : this(DailyQuestManager.Quests) { }
+
     public override void Check(ContentCheck check)
     {
         counted = Reported().SelectMany(deed => deed.GetCustomAttributes<CountsAttribute>()).ToList();
-        foreach (var (type, _, _) in DailyQuestManager.Quests)
-            if (Uncounted(type, 0) is { } text) check.Fault(nameof(DailyQuestManager), 0, text);
+        foreach (var text in FaultsOfTheDay()) check.Fault(nameof(DailyQuestManager), 0, text);
         base.Check(check);
+    }
+
+    IEnumerable<string> FaultsOfTheDay()
+    {
+        for (int i = 0; i < daily.Count; i++)
+        {
+            if (Uncounted(daily[i].Type, 0) is { } text) yield return text;
+            if (!Texts.Has($"daily_quest_{i + 1}")) yield return $"there is no term \"daily_quest_{i + 1}\"";
+        }
+        int points = daily.Sum(quest => quest.Points);
+        if (points != DailyChests.AllPoints)
+            yield return $"the quests of the day bring {points} points together, and the last chest asks for {DailyChests.AllPoints}";
     }
 
     protected override string? FaultOf(DefinitionFile.Value value) => value.Content switch
@@ -26,20 +39,21 @@ sealed class QuestRule : RecordRule
         QuestModel { listQuestType.Count: 0 or > QuestProgressionGroup.MostSteps } =>
             $"a quest has 1 to {QuestProgressionGroup.MostSteps} steps",
         QuestModel quest when !Texts.Has($"quest_name{quest.id}") => $"there is no term \"quest_name{quest.id}\"",
-        QuestTypeModel step when !Goal.Of(step.questType).Knows(step) =>
+        QuestTypeModel step when !StoryGoal.Of(step.questType).Knows(step) =>
             $"{step.questType} has no target {step.TargetID} with {step.RequestValue2}",
         QuestTypeModel step => Uncounted(step.questType, step.TargetID),
         EventTypeModel task => Uncounted(task.eventType, 0),
+        ZombieDailyEventData.Mission mission => Uncounted(mission.dailyEventType, 0),
         _ => null
     };
 
-    string? Uncounted(Enum goal, int target) =>
-        NeedsNoDeed(goal) || counted.Exists(counts => counts.Covers(goal, target)) ? null
-            : $"nothing in the game counts {goal} (target {target})";
-
-    /// <summary>Read from the clock, from what the player owns, or from the other quests.</summary>
-    static bool NeedsNoDeed(Enum goal) =>
-        goal is DailyQuestType.Login or EventTypeModel.DailyEventType.Time || goal is QuestType type && Goal.Of(type).IsRead;
+    /// <summary>A deed that counts for a goal in one list counts for it in all.</summary>
+    string? Uncounted(Enum kind, int target)
+    {
+        if (Goal.Find(kind) is not { } goal) return $"no class made from {nameof(Goal)} names {kind}";
+        return goal.IsRead || goal.Kinds.Any(known => counted.Exists(counts => counts.Covers(known, target))) ? null
+            : $"nothing in the game counts {kind} (target {target})";
+    }
 
     /// <summary>The methods that count, and to which the game's other compiled code holds a call.</summary>
     static IEnumerable<MethodInfo> Reported()

@@ -5,8 +5,6 @@ namespace Grimhold;
 /// <param name="IsDone">Every step is claimed.</param>
 public readonly record struct QuestState(QuestModel Quest, int Place, bool IsDone)
 {
-    const int SpinCoinsByZone = 10_000;
-
     public QuestTypeModel Step => Quest.listQuestType[Place];
 
     bool IsDaily => Quest.SequenceType == QuestSequenceType.Daily;
@@ -30,40 +28,34 @@ public readonly record struct QuestState(QuestModel Quest, int Place, bool IsDon
 
     // ---------------------------------------------------------------- how far
 
-    /// <summary>A stage that is asked for once only has to be reached.</summary>
-    public bool AsksToReach => Step is { questType: QuestType.CompleteStage, RequestValue1: <= 1 };
+    StoryGoal Goal => StoryGoal.Of(Step.questType);
 
-    public int Needed
-    {
-        get
-        {
-            if (AsksToReach) return Step.TargetID;
-            if (Step.questType == QuestType.CompleteAllDaily) return 1;
-            return Step.RequestValue1;
-        }
-    }
-
-    public int Count => Goal.Of(Step.questType).Count(this);
+    public int Needed => Goal.Needed(Step);
+    public int Count => Goal.Count(this);
 
     /// <summary>What the step asks for, in words.</summary>
-    public string Text => Goal.Of(Step.questType).Text(this, Math.Min(Count, Step.RequestValue1));
+    public string Text => Goal.Text(this, Math.Min(Count, Step.RequestValue1));
 
     public QuestSequenceType List => Quest.SequenceType;
     public int Target => Step.TargetID;
 
-    public bool CanClaim => !IsDone && Count >= Needed
-        && (Step.questType != QuestType.CompleteStage || Save.GetCurrentStageId() >= Step.TargetID);
+    public bool CanClaim => !IsDone && Goal.CanClaim(this);
 
     // ---------------------------------------------------------------- what it brings
 
-    /// <summary>The step with its rewards for this player: the wheel's coins grow with the zone.</summary>
-    QuestTypeModel Offer => Step.questType != QuestType.LuckySpin ? Step : new()
+    /// <summary>The step with its rewards for this player.</summary>
+    QuestTypeModel Offer
     {
-        Id = Step.Id,
-        RewardItems = Step.RewardItems.ConvertAll(entry =>
-            entry.items.bonusItemTypes == BonusItems.BonusItemType.Coins
-                ? new() { items = entry.items, numb = Player.zoneID * SpinCoinsByZone } : entry)
-    };
+        get
+        {
+            var goal = Goal;
+            return new()
+            {
+                Id = Step.Id,
+                RewardItems = Step.RewardItems.ConvertAll(prize => new QuestBonusItem { items = prize.items, numb = goal.Amount(prize) })
+            };
+        }
+    }
 
     public IEnumerable<Reward> Rewards => Offer.RewardItems.Select(entry => Reward.Of(entry.items, entry.numb));
 

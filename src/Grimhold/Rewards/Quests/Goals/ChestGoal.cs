@@ -2,7 +2,7 @@ using static Grimhold.GameTabbar;
 
 namespace Grimhold;
 
-sealed class ChestGoal() : Goal(QuestType.Chest)
+sealed class ChestGoal() : StoryGoal(QuestType.Chest)
 {
     public override int Count(QuestState state) => Save.GetCurrentChestQuest(state.List, state.Target);
     public override string Text(QuestState state, int count) =>

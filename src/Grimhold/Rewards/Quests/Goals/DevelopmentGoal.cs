@@ -3,7 +3,7 @@ using static Grimhold.QuestModel;
 
 namespace Grimhold;
 
-sealed class DevelopmentGoal() : Goal(QuestType.Developement)
+sealed class DevelopmentGoal() : StoryGoal(QuestType.Developement)
 {
     public override int Count(QuestState state) =>
         Save.GetCurrentDevelopmentQuest((DevEvolveQuestTarget)state.Target, state.Step.RequestValue2);

@@ -3,7 +3,7 @@ using static Grimhold.QuestModel;
 
 namespace Grimhold;
 
-sealed class EvolutionGoal() : Goal(QuestType.Evovle)
+sealed class EvolutionGoal() : StoryGoal(QuestType.Evovle)
 {
     public override int Count(QuestState state) => Save.GetCurrentEvovleQuest(state.List, state.Target);
     public override string Text(QuestState state, int count) =>

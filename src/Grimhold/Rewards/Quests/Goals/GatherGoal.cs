@@ -3,7 +3,7 @@ using static Grimhold.QuestModel;
 
 namespace Grimhold;
 
-sealed class GatherGoal() : Goal(QuestType.Gather)
+sealed class GatherGoal() : StoryGoal(QuestType.Gather)
 {
     public override int Count(QuestState state) => Save.GetCurrentGatherQuest((GatherQuestTarget)state.Target);
     public override string Text(QuestState state, int count) =>

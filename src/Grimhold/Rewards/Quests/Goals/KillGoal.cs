@@ -1,8 +1,10 @@
+using static Grimhold.EventTypeModel;
 using static Grimhold.GameTabbar;
+using static Grimhold.ZombieDailyEventData;
 
 namespace Grimhold;
 
-sealed class KillGoal() : Goal(QuestType.Kill)
+sealed class KillGoal() : StoryGoal(QuestType.Kill, DailyQuestType.KillZombie, DailyEventType.KillEnemy, MissionType.KillEnemy)
 {
     const int FirstBoss = 21;
 
@@ -12,6 +14,9 @@ sealed class KillGoal() : Goal(QuestType.Kill)
         return state.List == QuestSequenceType.Complete && state.Target == 0
             ? Math.Max(count, Save._gameStatsDBModel?.enemyKill ?? 0) : count;
     }
+
+    public override int? Today => Save._gameStatsDBModel?.todayenemyKill;
+    public override Sprite Picture => Sprites.Get("ui/icon_skull");
 
     public override string Text(QuestState state, int count) =>
         Texts.Format("quest_des_kill", Mark, count, state.Step.RequestValue1, End)

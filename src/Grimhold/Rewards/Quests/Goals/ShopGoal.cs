@@ -2,7 +2,7 @@ using static Grimhold.GameTabbar;
 
 namespace Grimhold;
 
-sealed class ShopGoal() : Goal(QuestType.Shop)
+sealed class ShopGoal() : StoryGoal(QuestType.Shop)
 {
     public override int Count(QuestState state) => Save.GetCurrentShopQuest(state.List, state.Target, state.Step.RequestValue2);
     public override string Text(QuestState state, int count) =>

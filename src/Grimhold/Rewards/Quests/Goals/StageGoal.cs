@@ -1,13 +1,26 @@
+using static Grimhold.EventTypeModel;
 using static Grimhold.GameTabbar;
+using static Grimhold.ZombieDailyEventData;
 
 namespace Grimhold;
 
-sealed class StageGoal() : Goal(QuestType.CompleteStage)
+sealed class StageGoal()
+    : StoryGoal(QuestType.CompleteStage, DailyQuestType.CompleteStage, DailyEventType.LevelPass, MissionType.WinLevel)
 {
-    public override int Count(QuestState state) =>
-        state.AsksToReach ? Save.GetCurrentStageId() : Save.GetCurrentCompleteStage(state.Target, moreTimes: true);
+    /// <summary>A stage that is asked for once only has to be reached.</summary>
+    static bool AsksToReach(QuestTypeModel step) => step.RequestValue1 <= 1;
 
-    public override string Text(QuestState state, int count) => state.AsksToReach
+    public override int Needed(QuestTypeModel step) => AsksToReach(step) ? step.TargetID : step.RequestValue1;
+
+    public override int Count(QuestState state) =>
+        AsksToReach(state.Step) ? Save.GetCurrentStageId() : Save.GetCurrentCompleteStage(state.Target, moreTimes: true);
+
+    public override bool CanClaim(QuestState state) => base.CanClaim(state) && Save.GetCurrentStageId() >= state.Target;
+    public override int? Today => Save._gameStatsDBModel?.todayLevelPass;
+    public override string Progress(int count, int needed) => Texts.Format("daily_event_level", count, needed);
+    public override Sprite Picture => Sprites.Get("ui/tab_fight");
+
+    public override string Text(QuestState state, int count) => AsksToReach(state.Step)
         ? Texts.Format("quest_des_complete_stage", Mark, state.Target, End)
         : Texts.Format("quest_des_stage_times", state.Target, count, state.Step.RequestValue1);
 

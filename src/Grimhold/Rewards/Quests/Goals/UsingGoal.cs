@@ -3,7 +3,7 @@ using static Grimhold.QuestModel;
 
 namespace Grimhold;
 
-sealed class UsingGoal() : Goal(QuestType.Using)
+sealed class UsingGoal() : StoryGoal(QuestType.Using)
 {
     public override int Count(QuestState state) => Save.GetCurrentUsingQuest(state.List, (UsingQuestTarget)state.Target);
     public override string Text(QuestState state, int count) =>
