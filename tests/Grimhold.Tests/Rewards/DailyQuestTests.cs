@@ -4,6 +4,9 @@ public class DailyQuestTests : GameTest
 {
     const int Chest = 11;
 
+    /// <summary>How many quests of the day these tests know by their places. Later ones may follow.</summary>
+    const int Known = 6;
+
     static DailyQuestManager Quests => DailyQuestManager.GetInstance();
     static CharacterModel Hero => Profile.listMainCharacter.listCharacters[0];
 
@@ -13,12 +16,13 @@ public class DailyQuestTests : GameTest
         for (int i = 0; i < 1000; i++) Deeds.Killed(enemyID: 1, isBoss: i < 20);
         for (int i = 0; i < 5; i++) Deeds.StageWon(1, isNightmare: false);
         for (int i = 0; i < 20; i++) Deeds.KilometreWalked();
+        foreach (var quest in Quests.listDailyQuestModels.Skip(Known)) Quests.CheckQuest(quest.questType, quest.requestValue);
     }
 
     static void ClaimAll()
     {
         Do("tap \"Quests\"", "wait 0.3");
-        for (int i = 0; i < 6; i++) Do("tap PopupsystemDailyQuest/btnClaim");
+        for (int i = 0; i < Quests.listDailyQuestModels.Count; i++) Do("tap PopupsystemDailyQuest/btnClaim");
         Do("wait until lblActivePoint 100", "wait 0.1");
     }
 
@@ -28,7 +32,7 @@ public class DailyQuestTests : GameTest
         ProgressCommand.Make("2 5");
         for (int i = 0; i < 999; i++) Deeds.Killed(enemyID: 1, isBoss: i < 20);
         Do("scene HomeScene2", "wait 0.5");
-        Assert.Equal([1, 0, 999, 20, 0, 0], Quests.listDailyQuestModels.Select(quest => quest.currentValue));
+        Assert.Equal([1, 0, 999, 20, 0, 0], Quests.listDailyQuestModels.Take(Known).Select(quest => quest.currentValue));
         Do("expect SideMenus/lblCount 2");
         Assert.Equal((2, 0), AfterRestart(() => (Quests.GetNumMissionFinish(), Quests.GetActivePoint())));
     }
@@ -66,7 +70,7 @@ public class DailyQuestTests : GameTest
         ClaimAll();
         Do("tap DailyChestButton#1", "wait 0.3", "clock 2026-03-06 00:00", "wait 1.5", "expect not PopupDailyChest",
             "expect lblActivePoint 0");
-        Assert.Equal([1, 0, 0, 0, 0, 0], Quests.listDailyQuestModels.Select(quest => quest.currentValue));
+        Assert.Equal([1, 0, 0, 0, 0, 0], Quests.listDailyQuestModels.Take(Known).Select(quest => quest.currentValue));
         Assert.Equal((0, 1), (KeysOf(Chest), Quests.GetNumMissionFinish()));
     }
 
@@ -79,10 +83,11 @@ public class DailyQuestTests : GameTest
     }
 
     [Fact]
-    public void ASeventhQuestNeedsAGoalWordsAndItsShareOfThePoints()
+    public void AnotherQuestNeedsAGoalWordsAndItsShareOfThePoints()
     {
         var faults = ContentCheck.Run(new QuestRule([.. DailyQuestManager.Quests, (DailyQuestType.UpgradeItem, 5, 10)]));
-        string[] expected = ["no class made from Goal names UpgradeItem", "there is no term \"daily_quest_7\"", "110 points"];
+        string term = $"daily_quest_{DailyQuestManager.Quests.Length + 1}";
+        string[] expected = ["no class made from Goal names UpgradeItem", $"there is no term \"{term}\"", "110 points"];
         Assert.Equal(expected.Length, faults.Count);
         foreach (var (part, fault) in expected.Zip(faults)) Assert.Contains(part, fault.Text);
     }

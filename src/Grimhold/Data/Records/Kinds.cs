@@ -39,7 +39,10 @@ public enum GamePlayType { Campain, EndLess, Mission, CityTax, Boss, PvP }
 public enum CampaignPlayMode { Normal, Nightmare }
 
 /// <summary>What the steps of the story's quests ask for, and of its list for the day.</summary>
-public enum QuestType { Kill, CompleteStage, Gather, Using, Developement, Upgrade, Evovle, Chest, Shop, CompleteAllDaily, LuckySpin }
+public enum QuestType
+{
+    Kill, CompleteStage, Gather, Using, Developement, Upgrade, Evovle, Chest, Shop, CompleteAllDaily, LuckySpin
+}
 
 /// <summary>What the quests of the day ask for.</summary>
 public enum DailyQuestType { Login, UpgradeHero, UpgradeItem, KillZombie, KillBoss, CompleteStage, IdleKM }
