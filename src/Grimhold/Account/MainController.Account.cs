@@ -7,6 +7,9 @@ public sealed partial class MainController
     [Opens(Ranking)]
     public void ShowPopupTopUser() => PopupManager.OpenKept(Ranking);
 
+    /// <summary>Sends the power of the player's line-up to the ranking if it is his best. The castle's screen reports it.</summary>
+    public void RankPower(long power) => TopUserManager.GetInstance().CheckTopCP(power);
+
     public void ShowPopupNotificationMoneyPush() => PopupManager.Open("PopupNotificationMoney");
 
     public void ShowPopupUnlink(Action unlink) =>

@@ -8,6 +8,6 @@ public sealed partial class MainController
     /// <summary>Opens the popup at the end of the lessons, and pays what it shows; a save gets it once.</summary>
     public void ShowPopupFinishTutorial()
     {
-        if (TutorialChain.PayFinalReward()) PopupManager.Open("PopupFinishTutorial");
+        if (PopupFinishTutorialUI.Pay()) PopupManager.Open("PopupFinishTutorial");
     }
 }

@@ -43,7 +43,6 @@ public sealed class GameItemManager : Store<GameItemManager>
             case Pet:
                 for (int i = 0; i < count; i++) PetManager.GetInstance().AddNewPet(reward.Id, 1, reward.Rank);
                 break;
-            case PVPBot: PvpPetManager.GetInstance().UnloclPetWithID(reward.Id); break;
             case Coins: Player.IncreaseMoney(reward.Amount, source); break;
             case Gem: Player.IncreaseDiamond(count, source); break;
             case ResearchPoint: Player.IncreaseReSearchPoint(reward.Amount, source); break;
@@ -52,6 +51,7 @@ public sealed class GameItemManager : Store<GameItemManager>
             case PVPEnergy: Player.IncreasePvpEnergy(count, source); break;
             case PVPPoint: Player.IncreasePvpPoint(count, source); break;
             case RaidTicket: Player.raidTicket = (int)Math.Min((long)Player.raidTicket + count, int.MaxValue); break;
+            default: Hook.All<RewardGiver>().Find(giver => giver.Kind == reward.Kind)?.Give(reward); break;
         }
         if (Reward.IsMoney(reward.Kind)) Save.SavePlayerData();
         if (isStranger) Greetings.GetInstance().Add(reward);

@@ -3,13 +3,25 @@ namespace Grimhold;
 /// <summary>The popup at the end of the lessons. Its coins were paid when it opened.</summary>
 public sealed class PopupFinishTutorialUI : Component
 {
+    const int Reward = 10000;
+    const string RewardKey = "lesson.reward";
+
     public Label lblAmount;
 
-    protected override void OnCreated() => lblAmount.Text = OstrelHelper.FormatGameMoney(TutorialChain.FinalReward);
+    /// <summary>Pays the coins for the last lesson. False if they were paid before.</summary>
+    public static bool Pay()
+    {
+        if (Property.GetInt(RewardKey) == 1) return false;
+        Property.SetInt(RewardKey, 1);
+        GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.Coins, 0, Reward), CurrencySource.EndCampaign);
+        return true;
+    }
+
+    protected override void OnCreated() => lblAmount.Text = OstrelHelper.FormatGameMoney(Reward);
 
     public void ClaimAction()
     {
         this.CloseOwnPopup();
-        Main.ShowPopupAddMoney(TutorialChain.FinalReward, 0, 0, 0, 0, "");
+        Main.ShowPopupAddMoney(Reward, 0, 0, 0, 0, "");
     }
 }

@@ -16,6 +16,9 @@ public sealed class CastleSlotUI : Component
     /// <summary>The cell that follows the pointer during a drag.</summary>
     public HeroCellTabCastleUI dragged;
 
+    /// <summary>Raised with the line-up's power whenever that has changed.</summary>
+    public Signal<long> PowerChanged { get; set; } = new();
+
     [NotCopied] public int selectSlot;
 
     CharacterModel? chosen;
@@ -121,6 +124,7 @@ public sealed class CastleSlotUI : Component
         totalCp = LineUp.Power;
         if (totalCp == before && counting is not null) return;
         LineUp.Report(totalCp);
+        PowerChanged.Raise(totalCp);
         Stop(counting);
         counting = Run(Count(before));
     }

@@ -74,10 +74,9 @@ public static class LineUp
         int Index(int slot) => who(slot)?.index ?? 0;
     }
 
-    /// <summary>Reports the line-up's power for the statistics and the ranking.</summary>
+    /// <summary>Keeps the line-up's power for the statistics.</summary>
     public static void Report(long power)
     {
-        TopUserManager.GetInstance().CheckTopCP(power);
         if (Save._gameStatsDBModel is not { } stats) return;
         stats.totalCP = OstrelHelper.FormatGameMoney(power);
         Save.SaveGameStats();
