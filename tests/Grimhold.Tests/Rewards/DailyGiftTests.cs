@@ -115,4 +115,18 @@ public class DailyGiftTests : GameTest
         Assert.False(OfflineCoins.Claim(isDoubled: false));
         Assert.Equal(2 * coins, AfterRestart(() => Player.money));
     }
+
+    /// <summary>Before the first city is saved the castle earns nothing, and whoever plays each day knows the way to his coins.</summary>
+    [Theory]
+    [InlineData("4 3", 21, true)]
+    [InlineData("4 3", 1, false)]
+    [InlineData("1 9", 21, false)]
+    public void WhoComesBackAfterWeeksIsGreetedOnce(string progress, int days, bool isGreeted)
+    {
+        ProgressCommand.Make(progress);
+        Restart(TimeSpan.FromDays(days));
+        Do("scene HomeScene2", "wait 2.5", isGreeted ? "expect PopupOfflineCoins" : "expect not PopupOfflineCoins");
+        if (!isGreeted) return;
+        Do("key back", "wait 1", "scene HomeScene2", "wait 2.5", "expect not PopupOfflineCoins", "expect btnOfflineCoins");
+    }
 }

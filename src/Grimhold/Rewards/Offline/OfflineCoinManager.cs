@@ -13,10 +13,9 @@ public sealed class OfflineCoinManager : Component
 
     void Show()
     {
-        int coins = OfflineCoins.PerMinute * OfflineCoins.Minutes;
-        lblCoins.Text = OstrelHelper.FormatGameMoney(coins);
-        Node.IsOn = Remote.showOfflineCoins && coins > 0;
+        lblCoins.Text = OstrelHelper.FormatGameMoney(OfflineCoins.Coins);
+        Node.IsOn = OfflineCoins.Coins > 0;
     }
 
-    public void ClaimCoinOffline() => GamePopupController.instance?.ShowPoppupOfflieConInfo(OfflineCoins.PerMinute, OfflineCoins.Minutes);
+    public void ClaimCoinOffline() => OfflineCoins.Offer();
 }

@@ -3,8 +3,11 @@ namespace Grimhold;
 /// <summary>Coins for the longest absence since the last claim, which the start of the game has noted.</summary>
 public static class OfflineCoins
 {
-    const string Away = "OflineMinutes";
+    const string Away = "OflineMinutes", Greeting = "OflineGreeting";
     const int MostMinutes = 360, LastZone = 10, ByZone = 75, ByMode = 25;
+
+    /// <summary>Whoever comes daily is not held up each time.</summary>
+    static readonly TimeSpan missed = TimeSpan.FromDays(2);
 
     public static int Minutes => Math.Clamp(Property.GetInt(Away), 0, MostMinutes);
 
@@ -22,8 +25,25 @@ public static class OfflineCoins
         }
     }
 
+    /// <summary>What waits for the player.</summary>
+    public static int Coins => Remote.showOfflineCoins ? PerMinute * Minutes : 0;
+
+    /// <summary>Tells whether the player comes back after days and has not been greeted yet.</summary>
+    public static bool AreGreeting => Property.GetInt(Greeting) == 1 && Coins > 0;
+
     /// <summary>Notes at the start of the game how long the player was away.</summary>
-    public static void NoteAbsence(TimeSpan absence) => Property.SetInt(Away, Math.Max(Property.GetInt(Away), (int)absence.TotalMinutes));
+    public static void NoteAbsence(TimeSpan absence)
+    {
+        Property.SetInt(Away, Math.Max(Property.GetInt(Away), (int)absence.TotalMinutes));
+        if (absence >= missed) Property.SetInt(Greeting, 1);
+    }
+
+    /// <summary>Opens the popup in which they are claimed.</summary>
+    public static void Offer()
+    {
+        Property.SetInt(Greeting, 0);
+        GamePopupController.instance?.ShowPoppupOfflieConInfo(PerMinute, Minutes);
+    }
 
     /// <summary>Forgets the absence of somebody who is still being taught: the castle earns nothing for him.</summary>
     public static void DropInTutorial()
