@@ -37,6 +37,10 @@ sealed class Face
 
     public bool Has(int character) => font.TryGetNominalGlyph((uint)character, out _);
 
+    /// <summary>Tells whether the letter can be seen: some are blanks by another name.</summary>
+    public bool Shows(int character) =>
+        font.TryGetNominalGlyph((uint)character, out uint glyph) && font.TryGetGlyphExtents(glyph, out var extents) && extents.Width != 0;
+
     /// <summary>Finds the glyphs of a word and their places for a size of 1. Words come back often, so they are kept.</summary>
     public Word Shape(string text)
     {

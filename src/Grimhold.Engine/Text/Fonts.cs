@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Grimhold.Engine;
 
 /// <summary>Finds the font files, and knows the order in which a language asks them for a letter.</summary>
-static class Fonts
+public static class Fonts
 {
     static readonly Dictionary<string, Face?> faces = [];
     static readonly string[] usual = ["ui-latin", "ui-cyrillic", "ui-thai", "ui-korean", "ui-chinese", "ui-japanese"];
@@ -21,10 +21,10 @@ static class Fonts
     }
 
     /// <summary>The font for titles, if it has all their letters.</summary>
-    public static Face? Title => Get("title");
+    internal static Face? Title => Get("title");
 
     /// <summary>The font for numbers; every label asks for it in every frame.</summary>
-    public static Face? Digits
+    internal static Face? Digits
     {
         get
         {
@@ -55,13 +55,16 @@ static class Fonts
     /// <summary>
     /// Finds the first font that has the letter; spaces and marks stay with the letter before them. None: nobody can draw it.
     /// </summary>
-    public static Face? For(int character, Face? before)
+    internal static Face? For(int character, Face? before)
     {
         if (before != null && (character == ' ' || character == 0xA0 || IsMark(character))) return before;
         foreach (var name in Order)
             if (Get(name) is { } face && face.Has(character)) return face;
         return null;
     }
+
+    /// <summary>Tells whether anybody sees this letter: one that no font has is left out of a text.</summary>
+    public static bool CanShow(int character) => For(character, null)?.Shows(character) == true;
 
     public static bool IsMark(int character) =>
         CharUnicodeInfo.GetUnicodeCategory(character) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark

@@ -51,6 +51,20 @@ public class RankingTests : AccountTest
         Assert.Single(Scene.All<TopCellUI>());
     }
 
+    [Theory]
+    [InlineData("\u3164\u2800\u3164", "Nameless")]
+    [InlineData("مرحبا", "Nameless")]
+    [InlineData("\u0301\u0302", "Nameless")]
+    [InlineData("🦊 Re\u0301my 雪", "Re\u0301my 雪")]
+    public void WhoeverStandsOnABoardHasANameThatCanBeRead(string name, string shown)
+    {
+        ComeHome("3 5");
+        meddle = (_, _) => new(200,
+            $$"""{"status":0,"yourRank":"5","list":[{"rank":1,"point":4,"userName":"{{name}}","fbToken":"hero_1","country":""}]}""");
+        OpenRanking();
+        Assert.Equal(shown, Scene.Single<RankBoard>()!.listStep[0].lblUserName.Text);
+    }
+
     [Fact]
     public void TwoGamesOnOneServerSeeEachOtherAndOutliveItsEnd()
     {

@@ -39,7 +39,7 @@ public class PvpOpponentDataModel : IOpponentResearch
         return new()
         {
             id = (int)id,
-            name = data.Name("name"),
+            name = data.NameOfAnybody("name"),
             avatar = data.Text("avatar") ?? "",
             locale = data.Text("locale") ?? "",
             rank = Count("rank"),

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using System.Text.Json;
 
 namespace Grimhold;
@@ -57,12 +58,19 @@ public sealed class ServerReply
     /// <summary>Reads a player's name, fit for a label.</summary>
     public string Name(string key) => Plain(Text(key));
 
-    /// <summary>Makes a text one short line without tags.</summary>
+    /// <summary>The name of somebody on a board: there is something to read, whatever he calls himself.</summary>
+    public string NameOfAnybody(string key) => Name(key) is { Length: > 0 } name ? name : Texts.Get("ranking_nameless");
+
+    /// <summary>Makes one short line without tags, and without letters that nobody would see.</summary>
     public static string Plain(string? name) => string.Concat((name ?? "").EnumerateRunes()
-        .Where(letter => letter.Value is not ('<' or '>') && System.Text.Rune.GetUnicodeCategory(letter)
-            is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator
-                or UnicodeCategory.ParagraphSeparator))
-        .Take(LongestName)).Trim();
+        .Where(IsPlain).SkipWhile(letter => Fonts.IsMark(letter.Value)).Take(LongestName)).Trim();
+
+    static bool IsPlain(Rune letter) => letter.Value is not ('<' or '>') && Rune.GetUnicodeCategory(letter) switch
+    {
+        UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator => false,
+        UnicodeCategory.SpaceSeparator => true,
+        _ => Fonts.IsMark(letter.Value) || Fonts.CanShow(letter.Value), // a mark belongs to the letter before it
+    };
 
     /// <summary>Reads the objects of an array, so many at most.</summary>
     public List<ServerReply>? List(string key, int most) =>
