@@ -243,6 +243,33 @@ public class CloudTests : AccountTest
     }
 
     [Theory]
+    [InlineData("preferences.json")]
+    [InlineData("session.key")]
+    [InlineData("device-id.txt")]
+    [InlineData(EmbeddedServer.FileName)]
+    public void WhicheverFileIsLostThePlayerStaysLinkedUnderHisNameAndOnTheBoards(string lost)
+    {
+        ComeHome("3 5");
+        Link();
+        TopUserManager.GetInstance().CheckAll();
+        Settle();
+        World.Now.Exit();
+        World.Restart();
+        File.Delete(DataFolder.PathOf(lost));
+        GameHost.Boot();
+        Do("scene HomeScene2", "wait 8", "expect scene HomeScene2");
+        TopUserManager.GetInstance().CheckAll();
+        Play(2);
+
+        ServerReply? board = null;
+        GameServer.Ask(SaveGameConfig.URL_GET_TOP_USER, userId => Request.GetTopUser(userId, (int)TopUserType.Level))
+            .Then(reply => board = reply);
+        Until(() => board is not null);
+        Assert.Contains(board!.List("list", 50)!, row => row.Name("userName") == "Old Kettle" && row.Whole("point") == 25);
+        Assert.Equal((true, "Old Kettle"), (IsLinked, Save.playerSaveLoginDBModel!.userName));
+    }
+
+    [Theory]
     [InlineData(null)]
     [InlineData("""{"status":3}""")]
     [InlineData("""{"status":0,"userId":"5-a","sessionKey":"a","userNew":0}""")]

@@ -24,6 +24,9 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
 
     static PlayerSaveModel Session => SaveGameController.PlayerSave;
 
+    /// <summary>Who logs in. For a typed name it is the device.</summary>
+    static string Token => Prefs.GetText(SocialIdKey) is { Length: > 0 } social ? social : Device.Id;
+
     /// <summary>The account together with the server's address: another server counts its accounts anew.</summary>
     static string Account => $"{ServiceSettings.GetInstance().Address}#{Session.UserId}";
 
@@ -68,7 +71,7 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
 
     /// <summary>Opens a new session for the account that the game had.</summary>
     internal ServerCall ReLoginServer() => !HasAccount ? ChallengeServerController.ChallengeServer()
-        : Post(Prefs.GetText(SocialIdKey) is { Length: > 0 } social ? social : Device.Id, KeepName).Then(reply =>
+        : Post(Token, KeepName).Then(reply =>
         {
             if (HasAccount) ProgressDataLogin(reply, isRenewal: true);
         });
@@ -91,7 +94,9 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
                 return false;
             if (time.Length > 0) copy = new((int)stage, ServerReply.Plain(time));
         }
+        string name = Session.UserName;
         if (!Session.ParseData(reply)) return false;
+        if (isRenewal && Session.UserNew && name.Length > 0) TellName(name);
         latest = copy;
         if (!NoteAccount() && isRenewal)
         {
@@ -112,13 +117,23 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
         return true;
     }
 
+    /// <summary>Gives the name to an account that was made anew: the server has lost the old one, or comes from a backup.</summary>
+    static void TellName(string name)
+    {
+        Session.UserName = name;
+        Post(Token, name);
+    }
+
     /// <summary>
     /// Notes the account of the session. True if it is another than the last, or one just made: what was known of its copy is void.
     /// </summary>
     internal bool NoteAccount()
     {
-        if (!Session.UserNew && Prefs.GetText(AccountKey) == Account) return false;
+        // Without the preferences the save still knows whose it is.
+        bool isSame = Prefs.GetText(AccountKey) is { Length: > 0 } last ? last == Account
+            : SaveGameVelmoraManager.IsLinked && Save.playerSaveLoginDBModel!.userId == Session.UserId;
         Prefs.SetText(AccountKey, Account);
+        if (isSame && !Session.UserNew) return false;
         SaveGameVelmoraManager.Instance.ChangeDataOnDB(null);
         return true;
     }
@@ -147,6 +162,7 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
     {
         Undecided = null;
         WriteRow(Session);
+        TopUserManager.GetInstance().ForgetBests(); // the server may lack them, too
         SaveGameVelmoraManager.Instance.ReplaceCopy();
         SaveGameVelmoraManager.Instance.forceSynData();
     }
