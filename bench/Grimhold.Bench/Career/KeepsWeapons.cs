@@ -16,7 +16,7 @@ sealed class KeepsWeapons : Habit
         foreach (var hero in Squad.Heroes.OrderByDescending(Squad.Talent)) Arm(hero);
         Fuse();
         foreach (var ally in CastleManager.GetInstance().listSupportHero.Values)
-            if (Equipment.Better(ally, ItemType.Weapon) is { } better) Equipment.Wear(ally, better);
+            if (GameItemManager.GetInstance().GetStrongestItem(ally, ItemType.Weapon) is { } better) Equipment.Wear(ally, better);
         Forge();
         Recycle();
     }

@@ -9,7 +9,7 @@ sealed class SpendsBadly : Habit
     {
         while (ChoosesHeroes.Fill()) { }
         foreach (var hero in Squad.Heroes)
-            if (Equipment.Better(hero, ItemType.Weapon) is { } better) Equipment.Wear(hero, better);
+            if (GameItemManager.GetInstance().GetStrongestItem(hero, ItemType.Weapon) is { } better) Equipment.Wear(hero, better);
         for (int i = 0; i < MostAtATime && (OpenChest() | RaiseHero() | RaiseWeapon()); i++) { }
     }
 

@@ -14,7 +14,7 @@ sealed class WearsGear : Habit
         foreach (var hero in Squad.Heroes.OrderByDescending(Squad.Talent))
             foreach (var kind in kinds)
             {
-                if (Equipment.Better(hero, kind) is { } better) Equipment.Wear(hero, better);
+                if (GameItemManager.GetInstance().GetStrongestItem(hero, kind) is { } better) Equipment.Wear(hero, better);
                 if (Equipment.WornBy(hero, kind) is { } worn) Raise(worn);
             }
     }

@@ -17,7 +17,7 @@ static unsafe class WindowEvents
     public static void End() => Sdl.RemoveEventWatch(&Receive, 0);
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static int Receive(nint data, byte* e)
+    static int Receive(nint _data, byte* e)
     {
         try { Read(*(uint*)e, e); }
         catch (Exception error) { Log.Error("reading input", error); } // nothing may pass into the library

@@ -53,7 +53,7 @@ public sealed class WaveProgressBar : Component
     }
 
     /// <summary>Moves the pointer. A boss takes its place: a great one leads the tenth wave.</summary>
-    public void UpdateProgress(int enemyAmount, bool isNewWave, int waveIndex)
+    public void UpdateProgress(int _enemyAmount, bool isNewWave, int waveIndex)
     {
         if (isNewWave && Level?.CheckWaveHasBoss(waveIndex) == true)
             _progressFill.ShowIcon(waveIndex == 9 ? LevelType.bigBoss : LevelType.MiniBoss);

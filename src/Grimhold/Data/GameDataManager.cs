@@ -139,5 +139,5 @@ public sealed class GameDataManager : Store<GameDataManager>
     public string GetCityName(int cityID) => cityID >= 0 && cityID < cities.Length ? cities[cityID] : "";
 
     /// <summary>The price of a material in gems, which is the same for every rarity.</summary>
-    public int GetMaterialPrice(GameItemsType rarity) => 5;
+    public int GetMaterialPrice(GameItemsType _rarity) => 5;
 }

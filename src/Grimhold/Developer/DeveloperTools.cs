@@ -7,7 +7,7 @@ public sealed class DeveloperTools : Component
     protected override void OnDestroyed() => Scenes.Loaded -= AddMeter;
 
     /// <summary>Adds the meter to a battle, where it counts anew.</summary>
-    static void AddMeter(string scene)
+    static void AddMeter(string _scene)
     {
         if (Castle is not null) Templates.Get<HeroDPSDebug>().Copy();
     }

@@ -25,7 +25,7 @@ public sealed class BigFireBall : EnemyShot
     }
 
     /// <summary>Takes a hero's shot that strikes the ball.</summary>
-    public void AttachByHero(HeroDataModel? herodataModel, Vector2 direction, bool isSkill, bool ignoreFallback)
+    public void AttachByHero(HeroDataModel? herodataModel)
     {
         if (blood <= 0 || herodataModel is null) return;
         SoundManager.GetInstance().PlaySoundAtPoint(SoundManager.BeingHit, Node, 0.5f);

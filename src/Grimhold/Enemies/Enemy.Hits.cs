@@ -29,7 +29,7 @@ public partial class Enemy
     }
 
     /// <summary>Takes a hit of a bullet on its way. It slows and stuns without fail.</summary>
-    public bool AttachByHero(HeroDataModel? herodataModel, Vector2 direction, bool isSkill, bool ignoreFallback, int heroID)
+    public bool AttachByHero(HeroDataModel? herodataModel, bool isSkill)
     {
         if (!CanFeel(herodataModel)) return false;
         var (damage, isCrit) = Boosted(herodataModel);
@@ -40,7 +40,7 @@ public partial class Enemy
     }
 
     /// <summary>Takes lightning that jumps from one to the next. damageBasePercent is what is left of its strength.</summary>
-    public void AttachByHero(HeroDataModel? herodataModel, bool isSkill, float damageBasePercent)
+    public void AttachByHero(HeroDataModel? herodataModel, float damageBasePercent)
     {
         if (!CanFeel(herodataModel)) return;
         bool isCrit = OstrelHelper.RandomPercent(herodataModel.CritRate / 100);
@@ -55,7 +55,7 @@ public partial class Enemy
     }
 
     /// <summary>Pushes, slows and stuns him, but does not hurt.</summary>
-    public void AttachByEffect(HeroDataModel? herodataModel, bool isSkill)
+    public void AttachByEffect(HeroDataModel? herodataModel)
     {
         if (!CanFeel(herodataModel)) return;
         Blink();
@@ -118,7 +118,7 @@ public partial class Enemy
     // ---------------------------------------------------------------- other hits
 
     /// <summary>Takes a hit of fire, as strong as the passive behind it.</summary>
-    public void TakeDamage(DamageType dmgType, double damage, Vector2 direction, CharacterPassive characterPassive, string fromStr)
+    public void TakeDamage(DamageType _dmgType, double damage, Vector2 _direction, CharacterPassive characterPassive, string _fromStr)
     {
         if (enemyStatus == EnemyStatus.Die) return;
         damage *= characterPassive.BaseHeroDamagePercent / 100;

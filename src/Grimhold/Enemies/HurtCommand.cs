@@ -14,7 +14,6 @@ sealed class HurtCommand()
     public static void HurtAll(float percent, float stun = 0, float slow = 0)
     {
         foreach (var enemy in Scene.All<Enemy>())
-            enemy.AttachByHero(new() { damage = enemy.startBlood * percent / 100, stun = stun, slow = slow, timeSlow = 3 }, Vector2.UnitY,
-                true, false, -1);
+            enemy.AttachByHero(new() { damage = enemy.startBlood * percent / 100, stun = stun, slow = slow, timeSlow = 3 }, true);
     }
 }

@@ -135,7 +135,7 @@ sealed class Gallery : Component
         }
     }
 
-    void Reload(string changed)
+    void Reload(string _changed)
     {
         if (shown != null) Show(shown);
     }

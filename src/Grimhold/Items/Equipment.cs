@@ -84,16 +84,4 @@ public static class Equipment
         item.equip = mark;
         if (Profile.GetItemModelWithCounter(item.counterID) is { } row) Save.SaveItems(row);
     }
-
-    /// <summary>The strongest spare item that suits the hero and beats what he wears; none if there is no better.</summary>
-    public static ItemModel? Better(CharacterModel hero, ItemType kind)
-    {
-        var scale = new ItemPower(hero);
-        long most = WornBy(hero, kind) is { } worn ? scale.Of(worn) : -1;
-        ItemModel? better = null;
-        foreach (var item in GameItemManager.ListOf(kind))
-            if (item is { numb: > 0, equip: 0 } && Fits(item, hero) && scale.Of(item) is var power && power > most)
-                (better, most) = (item, power);
-        return better;
-    }
 }

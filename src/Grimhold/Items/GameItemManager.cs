@@ -241,15 +241,21 @@ public sealed class GameItemManager : Store<GameItemManager>
         Save.SaveCraft(row);
     }
 
-    /// <summary>The spare item of the same kind that beats this one; none if there is no better.</summary>
-    public ItemModel? GetStrongestItem(ItemModel? itemCompare)
+    /// <summary>The strongest spare item of the same kind that beats this one for who wears it; none if there is no better.</summary>
+    public ItemModel? GetStrongestItem(ItemModel? itemCompare) =>
+        itemCompare is null ? null : StrongestBeside(itemCompare, Equipment.WearerOf(itemCompare), itemCompare.itemType);
+
+    /// <summary>The strongest spare item of a kind that beats what a hero wears; none if there is no better.</summary>
+    public ItemModel? GetStrongestItem(CharacterModel hero, ItemType kind) => StrongestBeside(Equipment.WornBy(hero, kind), hero, kind);
+
+    static ItemModel? StrongestBeside(ItemModel? worn, CharacterModel? hero, ItemType kind)
     {
-        if (itemCompare is null) return null;
+        var scale = new ItemPower(hero);
+        long most = worn is null ? -1 : scale.Of(worn);
         ItemModel? best = null;
-        var scale = new ItemPower(Equipment.WearerOf(itemCompare));
-        long most = scale.Of(itemCompare);
-        foreach (var item in ListOf(itemCompare.itemType))
-            if (item.counterID != itemCompare.counterID && item.equip == 0 && scale.Of(item) is var power && power > most)
+        foreach (var item in ListOf(kind))
+            if (item is { numb: > 0, equip: 0 } && item != worn && (hero is null || Equipment.Fits(item, hero))
+                && scale.Of(item) is var power && power > most)
                 (best, most) = (item, power);
         return best;
     }

@@ -39,7 +39,7 @@ public class HeroData
             return;
         }
         heroDBModel = Profile.listMainHeroesDB.GetValueOrDefault(hero.charID);
-        Wear(heroDBModel, hero);
+        Wear(heroDBModel);
     }
 
     /// <summary>
@@ -56,10 +56,10 @@ public class HeroData
     public void SetAlliesHeroModel(CharacterModel hero)
     {
         curHero = hero;
-        if (Profile.listAllyHeroesDB.GetValueOrDefault(hero.index) is { } row) Wear(row, hero);
+        if (Profile.listAllyHeroesDB.GetValueOrDefault(hero.index) is { } row) Wear(row);
     }
 
-    void Wear(IWearsItems? row, CharacterModel hero)
+    void Wear(IWearsItems? row)
     {
         listItems.Clear();
         if (row is null) return;

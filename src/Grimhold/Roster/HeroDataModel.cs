@@ -158,7 +158,7 @@ public class HeroDataModel
     /// <summary>
     /// Strengthens this bundle by a skill, measured by its own damage. It stays until RemoveBulfSkillActive takes it off.
     /// </summary>
-    public void AddBulfFromSkill(SkillModel skill, CharacterModel? hero)
+    public void AddBulfFromSkill(SkillModel skill, CharacterModel? _hero)
     {
         var buff = new HeroDataModel { source = skill };
         buff.GetDataFromSkill(skill, _heroData!);

@@ -115,7 +115,7 @@ public sealed class HeroDetailUI : Component
     }
 
     /// <summary>Shows the page anew after a reward, which may have been hero cards.</summary>
-    void OnGranted(Reward reward)
+    void OnGranted(Reward _reward)
     {
         if (curHero is { } hero) ShowCards(hero);
     }

@@ -8,7 +8,7 @@ public sealed class TutorialEquipItems : Lesson
         public override bool IsOfScreen => true;
 
         public override bool IsDue => !IsLearnt && TutorialChain.Step >= TutorialStep.Team
-            && Screen is { curHero: { } hero } && Profile.Owns(hero) && Equipment.Better(hero, ItemType.Weapon) is not null;
+            && Screen is { curHero: { } hero } && Profile.Owns(hero) && GameItemManager.GetInstance().GetStrongestItem(hero, ItemType.Weapon) is not null;
     }
 
     /// <summary>The level that the new weapon had when it was put on.</summary>
@@ -22,7 +22,7 @@ public sealed class TutorialEquipItems : Lesson
         if (isRead) return null;
         if (Screen is not { curHero: { } hero } screen) return PutOff();
         var choice = Seen<ChangeItemUI>();
-        if (level is null && Equipment.Better(hero, ItemType.Weapon) is not null)
+        if (level is null && GameItemManager.GetInstance().GetStrongestItem(hero, ItemType.Weapon) is not null)
             return Press("tutorial_13", choice != null ? choice.btnEquip.Node : screen.itemEquipWeapon.Node);
         if (Equipment.WornBy(hero, ItemType.Weapon) is not { } weapon) return null;
         if (weapon.level == (level ??= weapon.level) && !ItemUpgrade.IsTop(weapon) && Wallet.CanPay(ItemUpgrade.ScrapPrice(weapon)))

@@ -142,7 +142,7 @@ public class LoseTests : BattleTest
         Lose(stage: "2 5 1:8 2:8", weapon: 20);
         Assert.StartsWith("A better weapon for ", Tip.lblTips.Text);
         Do("tap PopupLose/tip", "wait until scene HomeScene2", "wait 3");
-        Assert.NotNull(Equipment.Better(HeroHomeTab.instance!.heroesController.curHero!, ItemType.Weapon));
+        Assert.NotNull(GameItemManager.GetInstance().GetStrongestItem(HeroHomeTab.instance!.heroesController.curHero!, ItemType.Weapon));
     }
 
     /// <summary>Fifteen gems: he need not own one.</summary>

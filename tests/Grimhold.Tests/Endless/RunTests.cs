@@ -287,7 +287,7 @@ public class RunTests : RoadTest
             "expect critFace");
         var enemy = Road.listEnemy.First(enemy => enemy.curEnemy.armor == 0);
         double before = enemy.blood;
-        Assert.True(enemy.AttachByHero(new() { damage = 100, crit = 50 }, Vector2.UnitY, false, false, 1));
+        Assert.True(enemy.AttachByHero(new() { damage = 100, crit = 50 }, false));
         Assert.Equal(300, before - enemy.blood, 1e-3);
         Assert.Equal(1200, AfterRestart(() => Property.GetInt("x2token.timeRemain")));
     }

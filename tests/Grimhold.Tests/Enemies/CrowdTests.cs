@@ -16,7 +16,7 @@ public class CrowdTests : EnemyTest
         {
             for (int f = 0; f < frames; f++)
             {
-                for (int i = 0; i < hitsAFrame; i++) crowd[next++ % crowd.Length].AttachByHero(hit, Vector2.UnitY, false, false, 1);
+                for (int i = 0; i < hitsAFrame; i++) crowd[next++ % crowd.Length].AttachByHero(hit, false);
                 Frame();
             }
         }

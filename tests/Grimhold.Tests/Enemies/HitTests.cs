@@ -12,7 +12,7 @@ public class HitTests : EnemyTest
     public void ArmourTakesItsPartOfEveryHeroesHit(float armor, double left)
     {
         foreach (var strike in new Action<Enemy>[] { e => e.AttachByHero(Hit(100), false, false),
-            e => e.AttachByHero(Hit(100), Vector2.UnitY, false, false, 1), e => e.AttachByHero(Hit(100), false, 100f) })
+            e => e.AttachByHero(Hit(100), false), e => e.AttachByHero(Hit(100), 100f) })
         {
             var enemy = Send(1, change: m => { m.blood = 1000; m.armor = armor; });
             strike(enemy);
@@ -26,11 +26,10 @@ public class HitTests : EnemyTest
         Assert.Equal(20, LostBy(e => e.AttachByHero(Hit(100), false, isRocket: true)), 0.01);
         double total = HeroStatManager.GetInstance().totolDamage;
         Assert.Equal(180,
-            LostBy(e => e.AttachByHero(new() { damage = 100, bonusDamage = 20, CritRate = 100, crit = 50 }, Vector2.UnitY, false, false,
-                1)), 0.01);
+            LostBy(e => e.AttachByHero(new() { damage = 100, bonusDamage = 20, CritRate = 100, crit = 50 }, false)), 0.01);
         Assert.Equal(180, HeroStatManager.GetInstance().totolDamage - total);
         Assert.Equal(0, LostBy(e => e.AttachByHero(null, false, false)));
-        Assert.Equal(0, LostBy(e => e.AttachByEffect(Hit(100), false)));
+        Assert.Equal(0, LostBy(e => e.AttachByEffect(Hit(100))));
 
         var passive = new CharacterPassive { BaseHeroDamagePercent = 200 };
         Assert.Equal(100, LostBy(e => e.TakeDamage(DamageType.Magic, 50, default, passive, "")), 0.01);

@@ -63,9 +63,9 @@ public class ShotTests : EnemyTest
         var ball = Shoot<BigFireBall>("FireBall", new(0, 2), -Vector2.UnitY);
         var (near, far) = (Send(21, 1, 3), Send(21, -4.5f, 3));
         Play(0.1);
-        ball.AttachByHero(Hit(60), default, false, false);
+        ball.AttachByHero(Hit(60));
         Assert.Equal((40, 100), (ball.blood, near.blood));
-        ball.AttachByHero(Hit(50), default, false, false);
+        ball.AttachByHero(Hit(50));
         Assert.Equal((50, 100), (near.blood, far.blood));
         Assert.False(ball.Node.IsActive);
         Assert.Equal(0, Lost);

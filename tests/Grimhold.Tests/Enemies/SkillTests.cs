@@ -73,7 +73,7 @@ public class SkillTests : EnemyTest
         double Felt()
         {
             double before = near.blood;
-            near.AttachByHero(Hit(10), false, 100f);
+            near.AttachByHero(Hit(10), 100f);
             return before - near.blood;
         }
     }

@@ -37,7 +37,7 @@ public class StateTests : EnemyTest
     {
         var enemy = Send(1);
         Frame(); Frame();
-        enemy.AttachByHero(new() { damage = 50, stun = 5, slow = 80, timeSlow = 9, fallBack = 50 }, default, false, false, 1);
+        enemy.AttachByHero(new() { damage = 50, stun = 5, slow = 80, timeSlow = 9, fallBack = 50 }, false);
         enemy.ShowFire(9);
         Slay(enemy);
         Waves.enemyPool.Return(enemy);
@@ -86,7 +86,7 @@ public class StateTests : EnemyTest
         var heavy = Send(12, -1);
         var boss = Send(21, 2);
         var far = Send(1, 0, 7.2f);
-        foreach (var e in new[] { light, heavy, boss, far }) e.AttachByHero(pushing, default, false, false, 1);
+        foreach (var e in new[] { light, heavy, boss, far }) e.AttachByHero(pushing, false);
         Play(0.1);
         Assert.Equal(0.5, light.Node.Y, 0.02);
         Assert.All(new[] { heavy, boss }, e => Assert.True(e.Node.Y < 0));
@@ -102,11 +102,11 @@ public class StateTests : EnemyTest
         var burst = Send(21, -1);
         var struck = Send(21, 2);
         var effect = Send(21, 4);
-        hit.AttachByHero(stunning, default, false, false, 1);
+        hit.AttachByHero(stunning, false);
         var sure = new HeroDataModel { damage = 1, stun = 1, slow = 50, timeSlow = 3, percentEffect = 100 };
         burst.AttachByHero(sure, false, false);
-        struck.AttachByHero(sure, false, 100f);
-        effect.AttachByEffect(sure, false);
+        struck.AttachByHero(sure, 100f);
+        effect.AttachByEffect(sure);
         Assert.Equal([50, 0, 50, 5], new[] { hit, burst, struck, effect }.Select(e => e._moveObj.slowDownPercent));
         Assert.All(new[] { hit, burst, struck, effect }, e => Assert.False(e.isStun));
 
@@ -124,7 +124,7 @@ public class StateTests : EnemyTest
         Frame(); Frame();
         for (int i = 0; i < 3; i++)
         {
-            enemy.AttachByHero(new() { damage = 1, slow = i == 0 ? 60 : 0, timeSlow = 3, fallBack = 30 }, default, false, false, 1);
+            enemy.AttachByHero(new() { damage = 1, slow = i == 0 ? 60 : 0, timeSlow = 3, fallBack = 30 }, false);
             Play(0.9);
             Assert.Equal(60, enemy._moveObj.slowDownPercent);
         }
@@ -137,7 +137,7 @@ public class StateTests : EnemyTest
     {
         Rand.Seed(4);
         var crowd = Enumerable.Range(0, 40).Select(i => Send(1, i * 0.2f - 4, 4)).ToList();
-        foreach (var enemy in crowd) enemy.AttachByHero(Hit(1), default, false, false, 1);
+        foreach (var enemy in crowd) enemy.AttachByHero(Hit(1), false);
         Frame();
         Assert.InRange(crowd.Count(Runs), 8, 24);
         Play(0.85);

@@ -148,7 +148,7 @@ public class StreetTests : EnemyTest
         var last = Join(1, -2, 3.5f);
         Frame();
         Frame();
-        foreach (var one in new[] { front, last }) one.AttachByHero(pushing, default, false, false, 1);
+        foreach (var one in new[] { front, last }) one.AttachByHero(pushing, false);
         Play(0.12);
         Assert.InRange(front.Node.Y, 0.5f, behind.Node.Y - 0.9f);
         Assert.InRange(last.Node.Y, 3.6f, 4.15f);

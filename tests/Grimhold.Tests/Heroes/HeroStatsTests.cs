@@ -81,7 +81,7 @@ public class HeroStatsTests : RangeTest
         var strength = new HeroDataModel();
         strength.GetHeroData(Stats(Game.GetItemWithId(11)!));
         var enemy = Stand(0, 0);
-        enemy.AttachByHero(strength, Vector2.UnitY, false, false, 1);
+        enemy.AttachByHero(strength, false);
         Play(0.8);
         Assert.Equal(20, enemy._moveObj.slowDownPercent);
         Play(0.4);

@@ -70,7 +70,7 @@ public class EquipmentTests : ItemScreenTest
         {
             Own(weapon.itemID);
             long before = Power;
-            if (Equipment.Better(Hero(1), ItemType.Weapon) is not { } better) continue;
+            if (GameItemManager.GetInstance().GetStrongestItem(Hero(1), ItemType.Weapon) is not { } better) continue;
             Assert.True(Equipment.Wear(Hero(1), better));
             Assert.True(Power > before, $"{better.name}: {before}, then {Power}");
         }

@@ -54,7 +54,7 @@ public sealed partial class Currency([Names("picture")] string icon, Func<double
     };
 
     /// <summary>The currency of a name, as templates write it: "Gems".</summary>
-    public static Currency Parse(string name, IFormatProvider? provider)
+    public static Currency Parse(string name, IFormatProvider? _provider)
     {
         var all = typeof(Currency).GetFields(BindingFlags.Public | BindingFlags.Static);
         return (Currency?)all.FirstOrDefault(one => one.Name == name)?.GetValue(null)

@@ -81,7 +81,7 @@ public class LevelModel
 
     public float GetAllTimeTakeToSpawn() => listWaveLevel.Sum(w => levelWaveDelay > 0 ? levelWaveDelay : w.delayTime) + 20;
 
-    public int GetBonusCoins(int stars) => 0;
+    public int GetBonusCoins(int _stars) => 0;
 
     /// <summary>Draws the materials that a win drops, each kind by its chance.</summary>
     public List<BonusMaterial> GetListBonusMaterial() =>

@@ -65,7 +65,7 @@ public sealed class DataService
         Scenes.Loaded += OnScene;
     }
 
-    static void OnScene(string scene) => current!.sceneChanged = true;
+    static void OnScene(string _scene) => current!.sceneChanged = true;
 
     static void Exit() => Close(atExit: true);
 

@@ -164,7 +164,7 @@ public sealed partial class PlayerManager
     }
 
     /// <summary>Takes off what the ally wears and deletes its row; the caller takes it out of the profile.</summary>
-    public int RemoveAllyHeroes(AllyHeroesDBModel hero, CharacterModel? heroRemoveModel)
+    public int RemoveAllyHeroes(AllyHeroesDBModel hero, CharacterModel? _heroRemoveModel)
     {
         var items = Profile.listAllItemsDB;
         Connection.Later(() =>

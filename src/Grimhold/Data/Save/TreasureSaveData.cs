@@ -39,7 +39,7 @@ public sealed class TreasureSaveData
         Property.SetInt(TreaSureKeyPrefix + treasureID, num);
     }
 
-    public void OpenTreasure(int treasureID, int numbOpen, bool byKey)
+    public void OpenTreasure(int treasureID, int numbOpen, bool _byKey)
     {
         totalOpen += numbOpen;
         progressOpen = Math.Min(progressOpen + numbOpen, FullProgress);

@@ -68,7 +68,7 @@ public sealed class ZombieSaveGameManager : Store<ZombieSaveGameManager>
     }
 
     /// <summary>How many cards the player has for a hero. All heroes share one pool.</summary>
-    public int GetHeroCard(int heroID) => HeroCardAssetDBData.GetHeroCard();
+    public int GetHeroCard(int _heroID) => HeroCardAssetDBData.GetHeroCard();
 
     /// <summary>Adds cards for a hero to the pool that all share; a negative number spends them.</summary>
     public void AddHeroCard(int numbCard, int heroID)

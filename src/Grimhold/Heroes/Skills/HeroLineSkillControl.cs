@@ -72,7 +72,7 @@ public sealed class HeroLineSkillControl : Component
                 break;
             case Tag.Enemy when other.Get<Enemy>() is { } enemy && ListEnemyOnRange.IsValid(enemy):
                 PrefabsInGame.GetInstance().ShowHit(enemy.HitPlace,
-                    enemy.AttachByHero(strength, Vector2.UnitY, isSkill: true, ignoreFallback: false, -1));
+                    enemy.AttachByHero(strength, isSkill: true));
                 break;
             case Tag.BombGas when other.Get<GasTankControl>() is { numbAttack: > 0 } tank:
                 tank.numbAttack = 1;

@@ -41,7 +41,7 @@ public partial class MainHeroIngameController : IEnemyTarget
 
     // ---------------------------------------------------------------- blows
 
-    public void EnemyAttack(double damage, float stun, Enemy? enemy)
+    public void EnemyAttack(double damage, float stun, Enemy? _enemy)
     {
         if (!IsMortal || !CanBeHit) return;
         double lost = Felt(damage);

@@ -38,7 +38,7 @@ public partial class HeroPvpInGameControl
     protected void PlayCoroutine(float delay, Action action) => CallLater(delay, action);
 
     /// <summary>Plays the gesture of a skill, without its effect.</summary>
-    public void UsedSkill1(Vector2 direction)
+    public void UsedSkill1(Vector2 _direction)
     {
         if (!CanCast) return;
         BeginCast(1, aims: false);

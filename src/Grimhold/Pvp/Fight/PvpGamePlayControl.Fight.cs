@@ -165,12 +165,12 @@ public sealed partial class PvpGamePlayControl
 
     // ---------------------------------------------------------------- the end
 
-    void OneHeroDieing(HeroPvpInGameControl fighter)
+    void OneHeroDieing(HeroPvpInGameControl _fighter)
     {
         if (++numbHeroDie == dictHeroTeam.Count) End(isWin: false);
     }
 
-    void OnOpponentHeroDieing(HeroPvpInGameControl fighter)
+    void OnOpponentHeroDieing(HeroPvpInGameControl _fighter)
     {
         if (++numbOpponetHeroDie == dictOpponentTeam.Count) End(isWin: true);
     }

@@ -42,7 +42,7 @@ public sealed class GiantGuardianLighting : Component
         age = 0;
         Show();
         Pool.Find("Bullet")?.Take(_hitImpactFX, to);
-        enemy.AttachByHero(strength, isSkill: false, percent);
+        enemy.AttachByHero(strength, percent);
         percent -= _reduceDmgAfterTurn;
         left--;
         CallLater(_changeTargetDuration, jump);

@@ -54,7 +54,7 @@ public sealed class PopupAirdropControl : Component
     public void CashAction() => airdropSkillControl!.UsedSkill();
     public void AdsAction() => airdropSkillControl!.UsedSkillAds();
 
-    void OnUsedSkillInGame(int skillID)
+    void OnUsedSkillInGame(int _skillID)
     {
         btnCash.IsInteractable = btnAds.IsInteractable = false;
         Property.SetText(LastUsed, Clock.Write(Clock.Device));

@@ -44,7 +44,7 @@ public static class AreaHit
             struck++;
             if (mark is not null) Pool.Find("VFXPool")?.Take(mark, enemy.HitPlace);
             if (hurts) enemy.AttachByHero(strength, isSkill: true, isRocket: false);
-            else enemy.AttachByEffect(strength, isSkill: true);
+            else enemy.AttachByEffect(strength);
         }
         free.Push(around);
         return struck;

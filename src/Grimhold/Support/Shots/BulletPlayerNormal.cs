@@ -131,7 +131,7 @@ public class BulletPlayerNormal : Component
                 break;
             case Tag.BossSkillBullet when other.Get<BigFireBall>() is { } ball:
                 isHit = true;
-                ball.AttachByHero(_heroDataModel, direction, _isSkill, false);
+                ball.AttachByHero(_heroDataModel);
                 PrefabsInGame.GetInstance().ShowHit(Node.WorldPosition, isCrit: false);
                 HitEffect(other.ClosestPoint(LookAt), false);
                 if (IsEndless) isHit = false;
@@ -168,7 +168,7 @@ public class BulletPlayerNormal : Component
             return;
         }
         var at = bulletType == BulletType.Shotgun ? enemy.HitPlace : Node.WorldPosition; // a blast stands at the muzzle
-        PrefabsInGame.GetInstance().ShowHit(at, enemy.AttachByHero(_heroDataModel, direction, _isSkill, false, -1));
+        PrefabsInGame.GetInstance().ShowHit(at, enemy.AttachByHero(_heroDataModel, _isSkill));
     }
 
     public void HitEffect(Vector2 contactPoint, bool rocket)

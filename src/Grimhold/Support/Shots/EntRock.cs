@@ -36,6 +36,6 @@ public sealed class EntRock : Component
     protected override void OnContact(Collider other)
     {
         if (other.Node.Tag != Tag.Enemy || other.Get<Enemy>() is not { } enemy) return;
-        PrefabsInGame.GetInstance().ShowHit(Node.WorldPosition, enemy.AttachByHero(_heroDataModel, Vector2.Zero, false, false, -1));
+        PrefabsInGame.GetInstance().ShowHit(Node.WorldPosition, enemy.AttachByHero(_heroDataModel, false));
     }
 }

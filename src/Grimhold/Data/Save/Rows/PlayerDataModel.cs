@@ -142,12 +142,12 @@ public sealed class PlayerDataModel
         if (value > 0) FireBaseReportManager.GetInstance().SpendHolyBalm(destination, value);
     }
 
-    public void IncreaseStamina(long value, CurrencyDestination destination) => stamina = Sum(stamina, value);
-    public void DecreaseStamina(long value, CurrencyDestination destination) => stamina = Sum(stamina, -Math.Max(value, -long.MaxValue));
-    public void IncreasePvpEnergy(int value, CurrencySource destination) => pvpEnergy = Sum(pvpEnergy, value);
-    public void DecreasePvpEnergy(int value, CurrencySpendSource destination) => pvpEnergy = Sum(pvpEnergy, -(long)value);
-    public void IncreasePvpPoint(int value, CurrencySource destination) => pvpPoint = Sum(pvpPoint, value);
-    public void DecreasePvpPoint(int value, CurrencySpendSource destination) => pvpPoint = Sum(pvpPoint, -(long)value);
+    public void IncreaseStamina(long value, CurrencyDestination _destination) => stamina = Sum(stamina, value);
+    public void DecreaseStamina(long value, CurrencyDestination _destination) => stamina = Sum(stamina, -Math.Max(value, -long.MaxValue));
+    public void IncreasePvpEnergy(int value, CurrencySource _destination) => pvpEnergy = Sum(pvpEnergy, value);
+    public void DecreasePvpEnergy(int value, CurrencySpendSource _destination) => pvpEnergy = Sum(pvpEnergy, -(long)value);
+    public void IncreasePvpPoint(int value, CurrencySource _destination) => pvpPoint = Sum(pvpPoint, value);
+    public void DecreasePvpPoint(int value, CurrencySpendSource _destination) => pvpPoint = Sum(pvpPoint, -(long)value);
 
     /// <summary>By how many times random coin prizes are larger in the player's zone.</summary>
     public int GetCoinsMultiply() => zoneID / 4 + 1;
