@@ -66,6 +66,9 @@ public static class Sounds
         Begin(name, sound, volume, at.OrNull() is { } node ? PanOf(node) : 0, null);
     }
 
+    /// <summary>
+    /// Stops all sounds of a group. The game has none of its own: a feature that adds one to <see cref="Groups"/> can silence it so.
+    /// </summary>
     public static void StopGroup(string group)
     {
         if (!Groups.TryGetValue(group, out var names)) { Log.Missing($"there is no group of sounds \"{group}\""); return; }
@@ -73,7 +76,7 @@ public static class Sounds
             if (names.Contains(voice.Name)) voice.Stop();
     }
 
-    public static bool Exists(string name) => All.ContainsKey(name);
+    internal static bool Exists(string name) => All.ContainsKey(name);
 
     internal static Voice? Begin(string name, Sound sound, float volume, float pan, SoundSource? source, Voice? before = null)
     {

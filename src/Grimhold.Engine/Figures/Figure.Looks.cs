@@ -93,13 +93,6 @@ public sealed partial class Figure
         Dress(newSkeleton: false);
     }
 
-    /// <summary>Makes all parts show their own pictures again.</summary>
-    public void ResetParts()
-    {
-        exchanged.Clear();
-        Dress(newSkeleton: false);
-    }
-
     internal Rig? Rig => rig ??= look.Length == 0 ? null : Rigs.Find(look);
 
     internal Skeleton Skeleton => skeleton ??= Rig is { } r ? Rigs.Dressed(r, worn) : Skeleton.None;

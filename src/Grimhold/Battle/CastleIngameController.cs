@@ -136,7 +136,7 @@ public sealed partial class CastleIngameController : Component
         StunAllies(time);
     }
 
-    /// <summary>Ties up a hero for some seconds; allies stay free.</summary>
+    /// <summary>Ties up a hero for some seconds; allies stay free. No enemy does so yet: a skill that binds heroes can.</summary>
     public void TiedUpHero(float time)
     {
         foreach (var hero in listMainHero) hero.TiedUpHero(time);

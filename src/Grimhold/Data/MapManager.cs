@@ -14,7 +14,10 @@ public sealed class MapManager : Store<MapManager>
             FileUtils.LoadTextEncodeFile<LevelModel>("Level/" + level.levelJsonPath.Replace(".json", ""));
     }
 
-    /// <summary>Reads all stages, so that none has to be read later.</summary>
+    /// <summary>
+    /// Reads all stages, so that none has to be read later. The game reads each when it is asked for: this is for tools that go through all
+    /// of them.
+    /// </summary>
     public void GetListLevelData()
     {
         foreach (var level in Game._listLevelSave.listLevelSaveModel) GetLevel(level);

@@ -31,6 +31,10 @@ public sealed class RemoteSettingSaveGame : Store<RemoteSettingSaveGame>
 
     // ----- gifts, spins, taxes
     public bool adsHardCorePlayer, showOfflineCoins, adsX2CityTaxTax, x5CityTaxIAP;
+    /// <summary>
+    /// Factors for the lucky wheel by kind of player, which operators may set and read again by UserDetailManager.GetLuckySpinValue. They
+    /// have no effect: the wheel draws alike for everybody.
+    /// </summary>
     public float LuckySpinPurchaseUser, LuckySpinNormalUser, LuckySpinADSUser, LuckySpinHardCoreUser, LuckySpinPlayLessUser;
     public readonly List<int> listNumbLuckySpinByZone = [];
     public int timeWaitingSpin;
@@ -141,7 +145,10 @@ public sealed class RemoteSettingSaveGame : Store<RemoteSettingSaveGame>
         }
     }
 
-    /// <summary>The VIP's own days in August, on which his packs cost a fifth less. On all others the sale is off.</summary>
+    /// <summary>
+    /// Puts the VIP's packs on sale for his own days in August, a fifth cheaper; on all others the sale is off. The operator's settings
+    /// decide in the game: who has no service for them can call this at the start.
+    /// </summary>
     public void checkEvent() => vipPackSaleOff = Clock.Now is { Month: 8, Day: 22 or 23 } ? 20 : 0;
 
     void ReadSpins(string text)

@@ -117,7 +117,9 @@ public partial class Enemy
 
     // ---------------------------------------------------------------- other hits
 
-    /// <summary>Takes a hit of fire, as strong as the passive behind it.</summary>
+    /// <summary>
+    /// Takes a hit of fire, as strong as the passive behind it. No hero has such a passive yet. Kind, direction and source have no effect.
+    /// </summary>
     public void TakeDamage(DamageType _dmgType, double damage, Vector2 _direction, CharacterPassive characterPassive, string _fromStr)
     {
         if (enemyStatus == EnemyStatus.Die) return;

@@ -85,7 +85,7 @@ public sealed class MoveObject : Component
         slowUntil = Math.Max(slowUntil, GameTime.Now + MathF.Ceiling(time / SlowTick - 0.01f) * SlowTick);
     }
 
-    /// <summary>Deepens the slow-down that runs.</summary>
+    /// <summary>Deepens the slow-down that runs. No skill does so yet.</summary>
     public void IncreaseSlowDownPercent(float percent) => slowDownPercent += percent;
 
     /// <summary>The walker's present pace, in units a second.</summary>

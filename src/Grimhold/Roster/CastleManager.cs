@@ -90,7 +90,7 @@ public sealed class CastleManager : Store<CastleManager>
         Changed.RaiseLater();
     }
 
-    /// <summary>Begins anew, for a save that does.</summary>
+    /// <summary>Begins anew, for a save that does. The game's full reset empties the table instead.</summary>
     public void ResetData()
     {
         UpdateCastle(new() { id = curCastleDBModel.id, level = 1, heroes = "", equip = curCastleDBModel.equip });

@@ -52,7 +52,7 @@ public class LookTests : FigureTest
         f.Exchange("hat", LargeHat);
         f.Skin = "angry";
         f.Wear("head", null);
-        f.ResetParts();
+        f.Exchange("hat", null);
         f.Skin = "";
         Assert.Equal(other.LocalBounds, f.LocalBounds);
     }

@@ -5,7 +5,7 @@ public class SellingTests : ItemScreenTest
     // The market asks 12,000 less 1,200 for item 4; the offer with the number 5 is not for item 5, which is epic.
     [Theory, InlineData(4, 1080), InlineData(5, 2000), InlineData(604, 200)]
     public void AThingFetchesATenthOfItsOfferOrThePriceOfItsRarity(int item, long coins) =>
-        Assert.Equal(coins, Selling.UnitPrice(new(Game.GetItemWithId(item)!)));
+        Assert.Equal(coins, Selling.UnitPrice(new(Game.GetItemWithId(item)!), BattlePay.Coins));
 
     [Fact]
     public void ChosenStacksAreSoldOnceAndForGood()

@@ -19,7 +19,7 @@ public sealed class LootBoxManager : Store<LootBoxManager>
 
     public void SaveLootBoxDbModel(LootBoxDBModel row) => Db.Save(row);
 
-    /// <summary>Lets all counters begin anew.</summary>
+    /// <summary>Lets all counters begin anew. No screen does so: a full reset empties the save instead.</summary>
     public void ResetData()
     {
         foreach (var row in listLootBoxDBModel.Values)

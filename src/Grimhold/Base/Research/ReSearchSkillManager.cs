@@ -26,6 +26,9 @@ public sealed class ReSearchSkillManager : Store<ReSearchSkillManager>
 
     public double GetBonusCoins(double coins) => coins + Value(ReSearchSkillType.Gold) * coins / 100;
     public double GetPrecenBonusCoins() => Value(ReSearchSkillType.Gold);
+    /// <summary>
+    /// Tokens with the perk that adds to them. The road adds the perk's percents to others first, so this is for a sum that has no others.
+    /// </summary>
     public double GetBonusToken(double tokens) => tokens + GetBonusTokenPercent() * tokens / 100;
     public float GetBonusTokenPercent() => Value(ReSearchSkillType.Token);
     public double GetCoinsLevelUpHero(double cost) => cost - Value(ReSearchSkillType.HeroCostUpgrade) * cost / 100;

@@ -23,7 +23,7 @@ public class GameAssetDataManager
 
     public static ReSearchSkillModel? GetReSearchSkillWithID(int skillID) => instance.reSearchSkillAssetData.GetSkillWithID(skillID);
 
-    /// <summary>Draws any research perk, also one that the player has.</summary>
+    /// <summary>Draws any research perk, also one that the player has. The game's own draws leave those out.</summary>
     public static ReSearchSkillModel GetRandomReSearchSkill() => Rand.Of(instance.reSearchSkillAssetData.listReSearchSkill);
 
     public static ReSearchSkillModel? GetNewResearchSkill() => Missing() is { Count: > 0 } missing ? Rand.Of(missing) : null;

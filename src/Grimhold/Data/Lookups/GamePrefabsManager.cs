@@ -64,6 +64,7 @@ public class GamePrefabsManager
 
     public Sprite? GetImageRecipe(CraftModel recipe) => GetItemRecipeSprite(Definitions.Item(recipe.itemID));
 
+    /// <summary>The picture of an entry, for a screen without cells; those that have some ask the reward.</summary>
     public Sprite? GetBonusItemSprite(BonusItems bonus) => GetRewardSprite(Reward.Of(bonus));
 
     public Sprite? GetRewardSprite(Reward reward)

@@ -27,6 +27,7 @@ public class BattlePassSeasonModel
 
     static readonly FieldCopy<BattlePassSeasonModel> fields = new(nameof(listBtPassAssetModels));
 
+    /// <summary>Takes over another season, for a pass that runs on other dates.</summary>
     public void CopyFromOther(BattlePassSeasonModel other)
     {
         fields.Copy(other, this);

@@ -94,8 +94,9 @@ public class LevelModel
     /// <summary>The ids of all materials that the stage can drop, whatever the chance.</summary>
     public List<int> GetListMaterialID() => listBonusMaterial.ConvertAll(one => one.materialId);
 
-    /// <summary>The coins that a raid of the stage brings by chance; mostly none.</summary>
+    /// <summary>The coins that a raid of the stage brings by chance; mostly none. Raids have no button, so only the rule is here.</summary>
     public int GetBonuRaidCoin() => Raid(coinRaidRate, minCoinRaid, maxCoinRaid);
+    /// <summary>The gems that a raid of the stage brings by chance; see GetBonuRaidCoin.</summary>
     public int GetBonusRaidGem() => Raid(gemRaidRate, minGemRaid, maxGemRaid);
 
     static int Raid(int percent, int least, int most) => Rand.Range(0, 100) < percent ? Rand.Range(least, most + 1) : 0;
@@ -108,7 +109,9 @@ public class LevelModel
     // ----- totals over all waves, for who compares stages
 
     public long GetTotalEnemy() => listWaveLevel.Sum(w => w.GetTotalEnemy());
+    /// <summary>The fewest coins that all enemies of the stage can drop, for tools that tune stages.</summary>
     public double GetTotalMinCoins() => listWaveLevel.Sum(w => w.GetTotalMincoins());
+    /// <summary>The most coins that all enemies of the stage can drop, for tools that tune stages.</summary>
     public double GetTotalMaxCoins() => listWaveLevel.Sum(w => w.GetTotalMaxcoins());
 
     /// <summary>
@@ -120,7 +123,7 @@ public class LevelModel
         return listWaveLevel.Sum(w => w.GetTotalBlood(place, 1, enemies)) * levelBloodFactor;
     }
 
-    /// <summary>Reckons how long the stage takes, at 20 seconds for a wave.</summary>
+    /// <summary>Reckons how long the stage takes, at 20 seconds for a wave, for tools that tune stages.</summary>
     public void GetLevelPlayTime() => levelTime = 30 + (levelWaveDelay + 20) * listWaveLevel.Count - levelWaveDelay;
 }
 

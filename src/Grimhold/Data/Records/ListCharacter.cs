@@ -7,6 +7,7 @@ public class ListCharacter
 
     public CharacterModel? Get(int charID) => listCharacters.Find(c => c.charID == charID);
 
+    /// <summary>Takes over copies of another list's characters. The game copies them one by one, when it needs them.</summary>
     public void CopyDataFromOther(ListCharacter other)
     {
         foreach (var one in other.listCharacters)

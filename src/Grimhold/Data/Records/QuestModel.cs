@@ -19,7 +19,7 @@ public class QuestModel
     public QuestSequenceType SequenceType;
     public List<QuestTypeModel> listQuestType = [];
 
-    /// <summary>An id that no step of the quest has yet.</summary>
+    /// <summary>An id that no step of the quest has yet, for tools that write quests.</summary>
     public int GetUniqueQuestTypeID() => listQuestType.Select(step => step.Id).DefaultIfEmpty().Max() + 1;
 }
 

@@ -81,6 +81,7 @@ public class SkillModel
     public float GetSkillArmorBulf() => AtLevel(armorBulf, lvUpArmorBulf);
     public float GetSkillBloodBulf() => AtLevel(bloodBulf, lvUpBloodBulf);
     public float GetSkillRange() => AtLevel(atkRange, lvUpAtkRange);
+    /// <summary>What the skill adds to critical hits at its level. A hit's bundle reckons this itself: it is for screens.</summary>
     public float GetSkillCrit() => AtLevel(crit, lvUpCrit);
     public float GetSkillCoolDown() => AtLevel(coolDown, -lvUpCoolDown);
     public float GetSkillSlow() => AtLevel(slow, lvUpSlow);
@@ -88,6 +89,7 @@ public class SkillModel
     public float GetSkillRepel() => AtLevel(fallBack, lvUpFallBack);
     /// <summary>Seconds for which the skill lasts. A positive growth per level shortens them.</summary>
     public float GetSkillDuration() => AtLevel(duaration, -lvUpDuaration);
+    /// <summary>The skill's lasting damage at its level. No skill of the game has any.</summary>
     public float GetSkillDpsDamage() => AtLevel(dpsDamage, lvUpDpsDamage);
     public float GetSkillRegainBulf() => AtLevel(regainBulf, lvUpRegainBulf);
     public float GetSkillRegainBulfPecent() => AtLevel(regainBulfPercent, lvUpRegainBulfPecent);

@@ -12,7 +12,7 @@ public class StarRewardModel
 
     static readonly FieldCopy<StarRewardModel> fields = new(nameof(listbonusItem));
 
-    /// <summary>Takes over the values of another step. Its rewards join those that are there.</summary>
+    /// <summary>Takes over the values of another step; its rewards join those that are there. For tools that build ladders.</summary>
     public void CopyFromOther(StarRewardModel other)
     {
         fields.Copy(other, this);

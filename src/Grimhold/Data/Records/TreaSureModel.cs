@@ -33,6 +33,7 @@ public partial class TreaSureModel
     static readonly FieldCopy<TreaSureModel> fields = new(nameof(x1Price), nameof(x5Price),
         nameof(listItemsNormal), nameof(listItemsMedium), nameof(listItemsHard), nameof(listItemsSuperHard));
 
+    /// <summary>Takes over another case, for one that differs from it in little.</summary>
     public void CopyFromOther(TreaSureModel other)
     {
         fields.Copy(other, this);

@@ -24,7 +24,9 @@ public class WaveModel
         })];
     }
 
-    /// <summary>Sends another kind of enemy in place of one. What he has and pays is still the entry's own.</summary>
+    /// <summary>
+    /// Sends another kind of enemy in place of one, for tools that tune stages. What he has and pays is still the entry's own.
+    /// </summary>
     public void ChangeEnemy(EnemyModel oldEnemy, EnemyModel newEnemy)
     {
         foreach (var entry in listEnemy)
@@ -40,7 +42,9 @@ public class WaveModel
     public double GetTotalMincoins() => listEnemy.Sum(e => e.minCoins);
     public double GetTotalMaxcoins() => listEnemy.Sum(e => e.maxCoins);
 
-    /// <summary>Weighs the wave anew, as after a change of its enemies: by this weight a stage's coins are shared out.</summary>
+    /// <summary>
+    /// Weighs the wave anew, as after a change of its enemies: by this weight a stage's coins are shared out. For tools that tune stages.
+    /// </summary>
     public float GetTotalCoinsFactor() => totalCoinFactor = listEnemy.Sum(e => e.coinsFactor);
 
     /// <summary>Adds up the wave's health at a stage number; enemies give the armour when they are known.</summary>

@@ -255,7 +255,9 @@ public sealed partial class PlayerManager
 
     public int SaveCraft(CraftDBModel craft) => Queue(craft);
 
-    /// <summary>Deletes a recipe's row at once. The caller takes the recipe out of the profile.</summary>
+    /// <summary>
+    /// Deletes a recipe's row at once; the caller takes the recipe out of the profile. The game keeps the row of a recipe that is used up.
+    /// </summary>
     public int RemoveCraft(CraftDBModel craft)
     {
         Connection.Delete(craft);

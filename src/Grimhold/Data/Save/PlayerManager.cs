@@ -38,7 +38,10 @@ public sealed partial class PlayerManager : Store<PlayerManager>
 
     SaveConnection Connection => ds._connection;
 
-    /// <summary>Empties the tables of what the player owns and has done. The next owner opens the save anew.</summary>
+    /// <summary>
+    /// Empties the tables of what the player owns and has done; the next owner opens the save anew. The game's full reset empties all
+    /// tables.
+    /// </summary>
     public void ResetData() => Connection.Later(() =>
     {
         Connection.DeleteAll<MainHeroesDBModel>();

@@ -95,7 +95,11 @@ public sealed partial class PlayerModel
 
     public int GetItemCounterID() => listAllItemsDB.Count == 0 ? 1 : listAllItemsDB.Keys.Max() + 1;
 
+    /// <summary>
+    /// Adds one item as a stack of its own, without analytics or a mark that it is new. The game's own gifts go through GameItemManager.
+    /// </summary>
     public void AddNewItems(ItemModel _copyItems) => AddNewItems(_copyItems, 1);
+    /// <summary>Adds one item at a level; see AddNewItems.</summary>
     public void AddNewItemsWithLevel(ItemModel _copyItems, int levelItem) => AddNewItems(_copyItems, 1, levelItem);
 
     /// <summary>Adds items as a stack of their own in any case, at the evolution of the given record.</summary>

@@ -31,6 +31,7 @@ public sealed class TreasureSaveData
 
     public int GetTreasureKey(int treasureID) => treasureKey.GetValueOrDefault(treasureID);
 
+    /// <summary>Tells whether the save knows a case, for tools; the game reads a case that was never opened as 0.</summary>
     public bool CheckTruesureExist(int keyId) => treasureKey.ContainsKey(keyId);
 
     public void SetTreasureKey(int treasureID, int num)

@@ -100,7 +100,7 @@ public sealed class ZombieSaveGameManager : Store<ZombieSaveGameManager>
         owned.curLevel = reached;
     }
 
-    /// <summary>Raises a perk of the player's list by one level.</summary>
+    /// <summary>Raises a perk of the player's list by one level, and takes no price. The game's own buttons go through Perks.</summary>
     public void UpgradeReSearchSkill(ReSearchSkillModel reSearchSkill)
     {
         reSearchSkill.curLevel++;

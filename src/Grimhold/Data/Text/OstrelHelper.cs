@@ -17,7 +17,9 @@ public static class OstrelHelper
     /// <summary>A number as labels show it: 999.5, 1.5K, 1.23M, 2B, then 1.50e+12.</summary>
     public static string FormatNumber(double num) => new ShortNumber(num).ToString();
 
-    /// <summary>A number as FormatNumber writes it from 1000 upwards, and in three digits below.</summary>
+    /// <summary>
+    /// A number as FormatNumber writes it from 1000 upwards, and in three digits below. No label of the game wants so many.
+    /// </summary>
     public static string FormatRandomNumber(double num) => num >= 1000 ? FormatNumber(num) : Sci(num, 3);
 
     /// <summary>A number in engineering notation, where the exponent is a multiple of three.</summary>

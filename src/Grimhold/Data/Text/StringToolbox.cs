@@ -38,6 +38,7 @@ public static class StringToolbox
         return bytes[..length];
     }
 
+    /// <summary>The text in Base64 of UTF-8, for tools that look into stages.</summary>
     public static string Base64DecodeString(string text) => Encoding.UTF8.GetString(Base64DecodeByteArray(text));
 
     public static string Base64ZipDecodeString(string text) => Encoding.UTF8.GetString(Decompress(Base64DecodeByteArray(text)));

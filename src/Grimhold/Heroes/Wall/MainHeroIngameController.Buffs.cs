@@ -24,6 +24,8 @@ public partial class MainHeroIngameController
         CountInterval();
     }
 
-    /// <summary>Takes a boost. There is only one at a time: a new one ends the one before.</summary>
+    /// <summary>
+    /// Takes a boost that is made by hand, and not from a skill. There is only one at a time: a new one ends the one before.
+    /// </summary>
     public void UsedSkillBulf(HeroDataModel skillBulf) => buff.Begin(skillBulf);
 }

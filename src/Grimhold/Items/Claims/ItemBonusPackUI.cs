@@ -17,6 +17,7 @@ public sealed class ItemBonusPackUI : Component
     [NotCopied] public Reward Shown { get; private set; }
 
     public void SetBonusCoins(double amount) => SetMoney(Coins, amount);
+    /// <summary>Shows gems. Like its neighbours for other money it is for screens without a record of the reward.</summary>
     public void SetBonusGem(long amount) => SetMoney(Gem, amount);
     public void SetBonusScrap(double amount) => SetMoney(Scrap, amount);
     public void SetBonusRP(double amount) => SetMoney(ResearchPoint, amount);

@@ -116,7 +116,9 @@ public sealed class BlackMarketManager : Store<BlackMarketManager>
         return true;
     }
 
-    /// <summary>Begins anew for a new save: no shelf is bought, and a new period begins.</summary>
+    /// <summary>
+    /// Begins anew for a new save: no shelf is bought, and a new period begins. The game's full reset empties the table instead.
+    /// </summary>
     public void ResetData()
     {
         Db.Save(new BlackMarketDBModel { id = row.id, listItemID = "", openTime = "" });

@@ -15,8 +15,6 @@ public static class Selling
     /// The coins that one piece fetches: a tenth of what the black market asks for it, else by its rarity. Things of a later age fetch no
     /// more than the campaign allows, or gems would turn into riches by way of the market.
     /// </summary>
-    public static long UnitPrice(Ware ware) => UnitPrice(ware, BattlePay.Coins);
-
     /// <param name="pay">Coins of a battle.</param>
     internal static long UnitPrice(Ware ware, double pay)
     {

@@ -68,6 +68,7 @@ public sealed class PvpTeamManager : Store<PvpTeamManager>
 
     // ---------------------------------------------------------------- the history
 
+    /// <summary>The duels whose answers are still to come, for a screen that lists them.</summary>
     public List<PvpHistoryDBModel> GetPvpHistory() => _listHistoryPvp;
 
     public PvpHistoryDBModel? GetHistoryWithID(string matchID) => _listHistoryPvp.Find(row => row.matchID == matchID);

@@ -37,7 +37,9 @@ public partial class HeroPvpInGameControl
     /// <summary>Does something after a delay. What is pending when he dies never happens.</summary>
     protected void PlayCoroutine(float delay, Action action) => CallLater(delay, action);
 
-    /// <summary>Plays the gesture of a skill, without its effect.</summary>
+    /// <summary>
+    /// Plays the gesture of a skill, without its effect; the direction has none either. For shows: a fighter casts by himself.
+    /// </summary>
     public void UsedSkill1(Vector2 _direction)
     {
         if (!CanCast) return;

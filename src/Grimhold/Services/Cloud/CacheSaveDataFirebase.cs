@@ -43,6 +43,7 @@ public sealed class CacheSaveDataFirebase : Component
 
     protected override void OnDestroyed() => writing.Wait();
 
+    /// <summary>Notes rows that a service of the operator's choice shall get. The game's own cloud copy needs no such list.</summary>
     public void SaveItemCache<T>(T data, List<string> subPath, string key) where T : class
     {
         var type = data.GetType().FullName!;

@@ -41,10 +41,12 @@ public sealed class FacebookController : Component
 
     public void CallFBLoginForPublish() => Run(WhenReady(social => social.LogIn(["publish_actions"], HandleResult)));
 
-    /// <summary>Signs the player out. Id, name and pictures stay.</summary>
+    /// <summary>
+    /// Signs the player out. Id, name and pictures stay. No button does so: unlinking the account leaves the network alone.
+    /// </summary>
     public void CallFBLogout() => Social?.LogOut();
 
-    /// <summary>Shares nothing, and only sees to it that the player is signed in.</summary>
+    /// <summary>Shares nothing, and only sees to it that the player is signed in. For a button that shares, where a network can.</summary>
     public void Share()
     {
         if (Social?.UserId is null) CallFBLogin();
@@ -96,7 +98,7 @@ public sealed class FacebookController : Component
         SaveGameVelmoraManager.Changed.RaiseLater();
     }));
 
-    /// <summary>Fetches the pictures of those who are in Friends.</summary>
+    /// <summary>Fetches the pictures of those who are in Friends, for a board of friends.</summary>
     public void GetFriendsPicture() => Social?.Graph($"me/friends?fields=picture.width({PictureSize}).height({PictureSize})", result =>
     {
         foreach (var entry in result.Reply?.List("data", most: 5000) ?? [])
@@ -104,6 +106,7 @@ public sealed class FacebookController : Component
                 Load(entry.Object("picture"), picture => friend.picture = picture);
     });
 
+    /// <summary>Adds a friend, for a board of friends.</summary>
     public void AddFriend(FriendData friend)
     {
         if (!Friends.Exists(known => known.userID == friend.userID)) Friends.Add(friend);

@@ -21,7 +21,7 @@ public sealed class UDPGeneric : UDPConnection
 
     public override bool Ready => mStream is not null;
 
-    public bool IsConnecting => tcpClient is not null && !Ready;
+    internal bool IsConnecting => tcpClient is not null && !Ready;
 
     public override void StartSendToServer(byte[] frame)
     {

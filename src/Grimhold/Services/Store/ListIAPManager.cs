@@ -40,15 +40,17 @@ public sealed class ListIAPManager : Store<ListIAPManager>
         return raised;
     }
 
+    /// <summary>Finds the pack that the platform's store sells under an id, for a store that names only that.</summary>
     public InAppModel? GetInAppModelWithProductID(string productID) =>
         listInAppIAP.listInAppModel.Find(pack => pack.storePackName == productID);
 
+    /// <summary>The first starter pack, for a screen that offers only one.</summary>
     public InAppModel? GetStartPack() => GetInAppModelWithPackID(StartPack);
 
-    /// <summary>The bonus packs in turn, by how many were offered.</summary>
+    /// <summary>The bonus packs in turn, by how many were offered. The game's rotation keeps its own place.</summary>
     public InAppModel GetBonusPackNumbOpen(int packID) => listBonusPack[packID % listBonusPack.Count];
 
-    /// <summary>One of the special packs, whatever its name says.</summary>
+    /// <summary>One of the special packs, whatever its name says, for a screen that knows only its id.</summary>
     public InAppModel? GetBonusPack(int packID) => listSpecialPack.Find(pack => pack.packID == packID);
 
     public List<InAppModel> GetlistBonusPack() => listBonusPack;

@@ -60,7 +60,7 @@ public sealed class UserDetailManager : Store<UserDetailManager>
         };
     }
 
-    /// <summary>The wheel's tuning for a player of this kind.</summary>
+    /// <summary>The wheel's factor for a player of this kind. It has no effect: the wheel draws alike for everybody.</summary>
     public float GetLuckySpinValue()
     {
         GetUserDetail();

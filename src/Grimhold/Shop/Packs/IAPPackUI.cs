@@ -18,6 +18,7 @@ public sealed class IAPPackUI : Component
     protected override void OnCreated() => Listen(IAPMoneyController.Instance().OnIapSuccess, _ => ReloadData());
     protected override void OnEnabled() => ReloadData();
 
+    /// <summary>The id of the pack that the cell holds now.</summary>
     public int GetPackID() => view.packID;
 
     public void ReloadData()

@@ -28,5 +28,6 @@ public class AlliesHeroIngame : Component
     public void BulfFromMainHeroSkill(SkillModel skill) => heroController.OrNull()?.BulfFromMainHeroSkill(skill);
     public void ReloadData() => heroController.OrNull()?.ReloadData();
     public void StunHero(float time) => heroController.OrNull()?.StunHero(time);
+    /// <summary>The ally's strength at this moment, for who stands beside him.</summary>
     public HeroDataModel? GetHeroDataModel() => heroController.OrNull()?._heroDataModel;
 }

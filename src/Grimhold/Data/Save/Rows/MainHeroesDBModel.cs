@@ -26,7 +26,8 @@ public sealed class MainHeroesDBModel : IGrows, IWearsItems, ILearnsSkills
     static readonly FieldCopy<MainHeroesDBModel> fields = new(nameof(heroDPS), nameof(petID), nameof(listSkill));
 
     /// <summary>
-    /// Takes over the row of another hero, save for his pet, which carries its owner's number itself, and for what was last shown.
+    /// Takes over the row of another hero, save for his pet, which carries its owner's number itself, and for what was last shown. For
+    /// tools that make players.
     /// </summary>
     public void CopyFromOther(MainHeroesDBModel other) => fields.Copy(other, this);
 

@@ -153,8 +153,8 @@ public sealed class PlayerDataModel
     public int GetCoinsMultiply() => zoneID / 4 + 1;
 
     /// <summary>
-    /// The coins that an hour away brings. They grow with the last zone won whole, and with the mode in which its end was won; from zone 10
-    /// on no more.
+    /// A rate of coins for time away, by the last zone won whole and the mode in which its end was won. The gift for an absence reckons
+    /// its own amount: this is for whoever shows the rate.
     /// </summary>
     public int GetCoinOffline()
     {

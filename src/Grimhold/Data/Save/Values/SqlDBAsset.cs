@@ -7,6 +7,6 @@ public class SqlDBAsset : Component
 
     public virtual void SetDataValue(double dataValue) => Property.SetDouble(saveKey, dataValue);
 
-    /// <summary>The number as it is stored, none if it was never written.</summary>
+    /// <summary>The number as it is stored, none if it was never written. For tools that look into a save.</summary>
     public virtual string? GetDataSave() => Db.Property(saveKey);
 }
