@@ -76,7 +76,7 @@ public static class Sounds
             if (names.Contains(voice.Name)) voice.Stop();
     }
 
-    internal static bool Exists(string name) => All.ContainsKey(name);
+    public static bool Exists(string name) => All.ContainsKey(name);
 
     internal static Voice? Begin(string name, Sound sound, float volume, float pan, SoundSource? source, Voice? before = null)
     {

@@ -98,7 +98,7 @@ public sealed class Box : Component
     public Vector2 Room => Above(Node.Parent).Size;
 
     /// <summary>The upright box around the widget in the world.</summary>
-    internal Rect WorldRect => Rect.Through(Node.Matrix);
+    public Rect WorldRect => Rect.Through(Node.Matrix);
 
     /// <summary>Stretches the widget over its parent but for a margin.</summary>
     public void Stretch(float margin = 0)

@@ -22,8 +22,8 @@ public abstract class Pressable : Control
     /// <summary>Whether the control keeps its look when it can't be pressed.</summary>
     public bool KeepsLook { get; set; }
 
-    /// <summary>The mouse rests on it.</summary>
-    internal bool IsUnderMouse => ReferenceEquals(World.Now.Input.Lit, this);
+    /// <summary>Whether the mouse rests on the control.</summary>
+    public bool IsUnderMouse => ReferenceEquals(World.Now.Input.Lit, this);
 
     /// <summary>Whether the control is a page, or the whole screen: what it would take to light it is more than a hint.</summary>
     internal bool IsPage => Node.Box is { } box && box.Size.Y > PageHeight;

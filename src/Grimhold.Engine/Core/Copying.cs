@@ -31,6 +31,8 @@ public static class Copying
     }
 
     public static T Copy<T>(this T source, Node? parent = null) where T : Component => (T)CopyWith(source, n => n.Copy(parent));
+    public static T CopyAt<T>(this T source, Vector2 position, Node? parent = null) where T : Component =>
+        (T)CopyWith(source, n => n.CopyAt(position, parent));
 
     static Component CopyWith(Component source, Func<Node, Node> copy)
     {

@@ -50,7 +50,7 @@ public sealed class RendererList
     internal void DropLeft() => all.RemoveAll(left);
 
     /// <summary>Renderers and canvases from the back to the front.</summary>
-    internal IEnumerable<Component> InOrder => Sorted().ToArray().Select(e => e.What);
+    public IEnumerable<Component> InOrder => Sorted().ToArray().Select(e => e.What);
 
     /// <summary>
     /// Brings all that is drawn into its order. Little changes between two frames, so moving what has

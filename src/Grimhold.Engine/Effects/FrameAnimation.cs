@@ -35,8 +35,8 @@ public sealed class FrameAnimation : Component, IEffectPart, IUsesSprites
     float FrameTime => frames[0].FrameSeconds > 0 ? frames[0].FrameSeconds : Usual;
     bool Loops => frames[0].Loops;
 
-    /// <summary>Seconds of one round.</summary>
-    internal float Length => frames.Length == 0 ? 0 : FrameTime * frames.Length / Speed;
+    /// <summary>The seconds that one round takes.</summary>
+    public float Length => frames.Length == 0 ? 0 : FrameTime * frames.Length / Speed;
 
     public bool IsOver => frames.Length == 0 || !Loops && time >= FrameTime * frames.Length;
 

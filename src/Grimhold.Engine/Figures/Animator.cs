@@ -32,8 +32,8 @@ public sealed class Animator : Component, IEffectPart
     /// <summary>Raised when a call in a state is passed, with its name. Templates bind an operation to it.</summary>
     public Signal<string> Called { get; set; } = new();
 
-    /// <summary>None once the state has ended.</summary>
-    internal string? Playing => motion?.Name;
+    /// <summary>The name of the state that is played; none once it has ended.</summary>
+    public string? Playing => motion?.Name;
     public bool IsOver => motion is null;
 
     /// <summary>Plays a state from its start; an unknown one does nothing. What only other states move goes back to where it was.</summary>

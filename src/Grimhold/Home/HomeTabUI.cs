@@ -33,7 +33,7 @@ public sealed class HomeTabUI : Component
     }
 
     /// <summary>A developer sees at once what he has changed in the open tab.</summary>
-    void Follow(string template)
+    void Follow(string _template)
     {
         if (IsActiveAndOn) _ = Content;
     }

@@ -40,7 +40,7 @@ public class DuelSkillTests : RangeTest
         var friend = Stand(own, 0);
         var foe = Stand(other, 0.2f);
         var far = Stand(other, 6);
-        var snow = Templates.Get("SnowArea").CopyAt(new(0, 1)).Get<SantaSnowSkill>()!;
+        var snow = Templates.Get<SantaSnowSkill>("SnowArea").CopyAt(new(0, 1));
         snow.pvpBullet = true;
         snow.heroLayerMask = own;
         Play(12);

@@ -133,7 +133,7 @@ public class ShotTests : RangeTest
     {
         var tank = Templates.Get<GasTankControl>("GasTank").Copy();
         tank.DropGasTank(new(-2, 0), hits: 5);
-        var ball = Templates.Get("FireBall").CopyAt(new(2, 0)).Get<BigFireBall>()!;
+        var ball = Templates.Get<BigFireBall>("FireBall").CopyAt(new(2, 0));
         ball.SetDirection(-Vector2.UnitY);
         ball.speed = 0;
         Play(1);
