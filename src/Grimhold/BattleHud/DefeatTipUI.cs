@@ -92,7 +92,8 @@ public sealed class DefeatTipUI : Component
         button is { skillID: Moonfall, canUsedSkill: true, _skillItemDBModel.numb: 0 } && Wallet.CanPay(button.Price);
 
     /// <summary>The hero who would be stronger with a weapon that lies in the bag; none if there is no such one.</summary>
-    static CharacterModel? Armed() => Heroes.Find(row => GameItemManager.GetInstance().GetStrongestItem(row.curHero!, ItemType.Weapon) is not null)?.curHero;
+    static CharacterModel? Armed() =>
+        Heroes.Find(row => GameItemManager.GetInstance().GetStrongestItem(row.curHero!, ItemType.Weapon) is not null)?.curHero;
 
     // ---------------------------------------------------------------- where it leads
 

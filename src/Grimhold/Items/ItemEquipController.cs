@@ -30,7 +30,8 @@ public sealed class ItemEquipController : Component
         imgBoder.Node.IsOn = item is not null;
         imgBoder.Tint = Rarity.ColourOf(item?.gameItemType ?? GameItemsType.Common);
         lblLevel.Text = item is null ? "" : Texts.Format("lv", Math.Min(item.level, ItemStats.MaxLevel(item)));
-        notifiNewWP.IsOn = hero is not null && item is not { isTest: true } && GameItemManager.GetInstance().GetStrongestItem(hero, gameItemsType) is not null;
+        notifiNewWP.IsOn = hero is not null && item is not { isTest: true }
+            && GameItemManager.GetInstance().GetStrongestItem(hero, gameItemsType) is not null;
     }
 
     /// <summary>Opens the list from which the player chooses an item. What a hero would bring can only be looked at.</summary>

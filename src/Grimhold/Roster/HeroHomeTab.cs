@@ -85,7 +85,8 @@ public sealed class HeroHomeTab : Component
         var screen = GetCurrentHero();
         if (screen.curHero is not { } hero) return;
         bool hasChanged = false;
-        foreach (var kind in kinds) hasChanged |= GameItemManager.GetInstance().GetStrongestItem(hero, kind) is { } better && Equipment.Wear(hero, better);
+        foreach (var kind in kinds)
+            hasChanged |= GameItemManager.GetInstance().GetStrongestItem(hero, kind) is { } better && Equipment.Wear(hero, better);
         if (!hasChanged) return;
         SoundManager.GetInstance().PlaySound(SoundManager.Equip_sfx, 1);
         screen.ReloadData();

@@ -8,7 +8,8 @@ public sealed class TutorialEquipItems : Lesson
         public override bool IsOfScreen => true;
 
         public override bool IsDue => !IsLearnt && TutorialChain.Step >= TutorialStep.Team
-            && Screen is { curHero: { } hero } && Profile.Owns(hero) && GameItemManager.GetInstance().GetStrongestItem(hero, ItemType.Weapon) is not null;
+            && Screen is { curHero: { } hero } && Profile.Owns(hero)
+            && GameItemManager.GetInstance().GetStrongestItem(hero, ItemType.Weapon) is not null;
     }
 
     /// <summary>The level that the new weapon had when it was put on.</summary>

@@ -12,7 +12,8 @@ public sealed class TutorialEquipNewWeaponControl : Lesson
 
     static HeroHomeTab? Heroes => Seen<HeroHomeTab>();
     static bool HasNewWeapon =>
-        (Heroes?.GetCurrentHero().curHero ?? Game.GetMainHero()) is { } hero && GameItemManager.GetInstance().GetStrongestItem(hero, ItemType.Weapon) is not null;
+        (Heroes?.GetCurrentHero().curHero ?? Game.GetMainHero()) is { } hero
+            && GameItemManager.GetInstance().GetStrongestItem(hero, ItemType.Weapon) is not null;
 
     protected override Tip? Next()
     {
