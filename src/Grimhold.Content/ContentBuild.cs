@@ -62,7 +62,11 @@ sealed partial class ContentBuild(string content, Store store)
     void CheckTexts(string[] files)
     {
         var texts = Path.Combine(content, "texts");
-        foreach (var fault in new TextCheck(texts).Faults) faults.Add(fault.For("GH005"));
+        var check = new TextCheck(texts);
+        foreach (var fault in check.Faults) faults.Add(fault.For("GH005"));
+        if (check.Missing is [var first, ..] missing)
+            Console.WriteLine($"content: {missing.Count} translations are open, the first in {Path.GetRelativePath(content, first.File)}: "
+                + first.Message);
         var clips = new ClipCheck(Path.Combine(art.Root, "clips"));
         foreach (var file in files)
             if (file.EndsWith(".json") && !file.StartsWith(texts)) Guard("GH006", file, () => JsonText.Check(file));
