@@ -68,9 +68,7 @@ public sealed class GameDataManager : Store<GameDataManager>
         {
             playerData = new();
             playerData.GetPlayerData(gameConfig);
-        },
-        () => CraftManager.GetInstance(),
-        () => LootBoxManager.GetInstance()
+        }
     ];
 
     void GetGameData()

@@ -83,9 +83,6 @@ public class ItemModel
 
     EvolutionLevel Evolution() => evolutionList[Math.Clamp(evolutionLevel, 1, evolutionList.Count) - 1];
 
-    public float GetItemDamage(int levelItem, CharacterModel? heroEquip = null) =>
-        ReSearchSkillManager.GetInstance().GetItemReSearchDamage(this, GetOwnDamage(levelItem, heroEquip));
-
     /// <summary>The item's damage in the hands of a hero, without anybody's research.</summary>
     public float GetOwnDamage(int levelItem, CharacterModel? heroEquip)
     {
@@ -107,12 +104,6 @@ public class ItemModel
 
     float WithPassive(float value, CharacterModel? hero) =>
         hero?.GetHeroPassivePercent(this) is > 0 and var percent ? value + value * percent / 100 : value;
-
-    /// <summary>The item's combat power, by which lists are ordered.</summary>
-    public long GetItemCP() =>
-        (long)(GetItemDamage(level) * (GetItemAtkRate(level) + GetItemAtkRatePecentBulf(level) / 100));
-
-    public long itemCP => GetItemCP();
 
     public float GetItemDamagePecentBulf(int levelItem) => Bonus(inreaseDamage, lvUpInCreaseDamage, levelItem);
     public float GetItemAtkRatePecentBulf(int levelItem) => Bonus(atkRateBulfPecent, lvUpAtkRateBulfPecent, levelItem);

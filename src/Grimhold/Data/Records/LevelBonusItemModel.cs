@@ -24,17 +24,4 @@ public class LevelBonusItemModel
         copy.CopyFromOther(this);
         return copy;
     }
-
-    /// <summary>Takes over an entry of a server's answer. False if something is missing in it, or if it is no kind of reward.</summary>
-    public bool PasterFromData(ServerReply data)
-    {
-        const int Most = 1_000_000;
-        if (data.Clamped(0, Most, "id", "itemRank", "bonusValue", "numbBonus") is not { } numbers
-            || !Enum.TryParse(data.Text("bonusItemTypes"), out bonusItemTypes) || !Enum.IsDefined(bonusItemTypes)) return false;
-        id = numbers[0];
-        itemRank = numbers[1];
-        bonusValue = numbers[2];
-        numbBonus = numbers[3];
-        return true;
-    }
 }
