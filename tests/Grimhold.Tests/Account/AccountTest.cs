@@ -62,5 +62,15 @@ public abstract class AccountTest : AppTest
         return test();
     }, most: 250);
 
+    /// <summary>Who has come how far, as the server says: "Nightjar 25".</summary>
+    protected List<string> AskForLevels()
+    {
+        ServerReply? board = null;
+        GameServer.Ask(SaveGameConfig.URL_GET_TOP_USER, userId => Request.GetTopUser(userId, (int)TopUserType.Level))
+            .Then(reply => board = reply);
+        Await(() => board is not null);
+        return board!.List("list", 50)!.ConvertAll(row => $"{row.Name("userName")} {row.Whole("point")}");
+    }
+
     protected static string Shown(string label) => Widget(label).Get<Label>()!.Text;
 }

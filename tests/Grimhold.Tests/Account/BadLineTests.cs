@@ -61,4 +61,58 @@ public class BadLineTests : AccountTest
 
         static bool IsSaid(string term) => Scene.All<Label>().Exists(label => label.Text == Texts.Get(term));
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AServerThatComesBackWithAnOlderDatabaseTakesNothingFromThePlayer(bool knowsHim)
+    {
+        using var server = new ServerProcess();
+        server.PointGameAtIt();
+        string backup = Directory.CreateDirectory(Path.Combine(home, "backup")).FullName;
+        Do("progress 3 5");
+        Await(() => SaveGameController.PlayerSave.IsOpen);
+        if (!knowsHim) Copy(server.DatabaseFiles, to: backup);
+        SaveGameVelmoraManager.Instance.LoginWithUserName(Device.Id, "Nightjar");
+        Await(() => Save.playerSaveLoginDBModel!.lastimeSync is { Length: > 0 });
+        PopupManager.Instance.CloseAll();
+        if (knowsHim) Copy(server.DatabaseFiles, to: backup);
+        for (int week = 1; week <= 3; week++)
+        {
+            Property.SetInt("some.mark", week);
+            Assert.True(Sync());
+        }
+        TopUserManager.GetInstance().CheckAll();
+        Await(() => TopUserManager.GetInstance().topLevel == 25);
+
+        server.Kill();
+        foreach (var file in server.DatabaseFiles) File.Delete(file);
+        Copy(Directory.GetFiles(backup), to: server.Folder);
+        server.Start();
+        Property.SetInt("some.mark", 4);
+        SaveGameVelmoraManager.Instance.forceSynData();
+        if (knowsHim)
+        {
+            Await(() => Scene.Find("btnSyn") is not null && !Main.IsChangingScene);
+            Do("wait 1.5", "tap btnHome", "wait 0.5", "tap btnYes", "wait until scene HomeScene2");
+        }
+        Assert.True(Sync());
+        Assert.Equal((true, "Nightjar", 4), (IsLinked, Save.playerSaveLoginDBModel!.userName, Property.GetInt("some.mark")));
+        TopUserManager.GetInstance().CheckAll();
+        Await(() => TopUserManager.GetInstance().topLevel == 25);
+        Assert.Equal(["Nightjar 25"], AskForLevels());
+
+        bool? Sync()
+        {
+            bool? isWhole = null;
+            SaveGameVelmoraManager.Instance.forceSynData(result => isWhole = result);
+            Await(() => isWhole is not null);
+            return isWhole;
+        }
+
+        static void Copy(string[] files, string to)
+        {
+            foreach (var file in files) File.Copy(file, Path.Combine(to, Path.GetFileName(file)), overwrite: true);
+        }
+    }
 }

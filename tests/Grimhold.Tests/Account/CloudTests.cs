@@ -261,11 +261,7 @@ public class CloudTests : AccountTest
         TopUserManager.GetInstance().CheckAll();
         Play(2);
 
-        ServerReply? board = null;
-        GameServer.Ask(SaveGameConfig.URL_GET_TOP_USER, userId => Request.GetTopUser(userId, (int)TopUserType.Level))
-            .Then(reply => board = reply);
-        Until(() => board is not null);
-        Assert.Contains(board!.List("list", 50)!, row => row.Name("userName") == "Old Kettle" && row.Whole("point") == 25);
+        Assert.Contains("Old Kettle 25", AskForLevels());
         Assert.Equal((true, "Old Kettle"), (IsLinked, Save.playerSaveLoginDBModel!.userName));
     }
 

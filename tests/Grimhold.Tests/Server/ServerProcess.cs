@@ -58,6 +58,8 @@ public sealed class ServerProcess : IDisposable
         }
     }
 
+    public string Folder => folder.FullName;
+
     public string[] DatabaseFiles => Directory.GetFiles(folder.FullName, "server.sqlite*");
 
     public void ChangeDatabase(string statement)
