@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>Starts the services. The game server is left alone until the player is at home.</summary>
 sealed class ServicesStep : StartStep
 {
-    /// <summary>Comes first: others may ask for the tuning, and for what was bought.</summary>
+    /// <summary>Comes first: others may ask for the tuning.</summary>
     public override int Order => -10;
 
     public override void Run()
@@ -12,7 +12,5 @@ sealed class ServicesStep : StartStep
         MaxMediationHelper.LoadInterstitialAd();
         Platform.Now.StartFacades();
         Persistent.Service<CacheSaveDataFirebase>();
-        // Until the first battle is over, each start begins the player anew.
-        if (TutorialChain.Step > TutorialStep.NewPlayer) IAPMoneyController.Instance().CatchUp();
     }
 }

@@ -80,7 +80,7 @@ public sealed class DesktopStore : IStore
         done(mood != Mood.Down);
     }
 
-    bool IsForGood(Order order) => products.Any(product => product._productID == order.productId && new Purchase(product).IsForGood);
+    bool IsForGood(Order order) => products.Any(product => product._productID == order.productId && listener.IsForGood(product));
 
     /// <summary>A payment that was on its way has arrived by the time somebody asks again.</summary>
     bool IsOpen(Order order) => order.state == State.Paid || order.state == State.Pending && mood != Mood.Pending;

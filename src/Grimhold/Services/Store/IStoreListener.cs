@@ -7,4 +7,7 @@ public interface IStoreListener
     void ProcessPurchase(string productId, string receipt);
 
     void OnPurchaseFailed(string productId, PurchaseFailure reason);
+
+    /// <summary>Tells whether a product is bought once and for good, so that restoring brings it back.</summary>
+    bool IsForGood(Tariff product);
 }

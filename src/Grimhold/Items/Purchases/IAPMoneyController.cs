@@ -145,6 +145,8 @@ public sealed class IAPMoneyController : Component, IStoreListener
         else if (!Db.IsStopped) OnPurchaseFailed(productId, PurchaseFailure.Interrupted);
     }
 
+    public bool IsForGood(Tariff product) => new Purchase(product).IsForGood;
+
     Purchase? Understand(string productId)
     {
         var purchase = GetProducId(productId) is { } tariff ? new Purchase(tariff) : null;
