@@ -26,7 +26,7 @@ static class Inspection
     {
         if (new TextCheck(Path.Combine(Workshop.Folder, "texts")).Missing is not [_, ..] missing) return;
         var all = string.Join('\n', missing.Select(one => $"{Path.GetRelativePath(Release.Root, one.File)}: {one.Message}"));
-        throw new InvalidDataException($"{all}\n{missing.Count} texts are only there in English; \"trial\" makes a release all the same");
+        throw new InvalidDataException($"{all}\n{missing.Count} translations are open; \"trial\" makes a release all the same");
     }
 
     /// <summary>Inspects a release. Throws an InvalidDataException that names the first fault.</summary>
