@@ -27,6 +27,7 @@ sealed class QuestRule(IReadOnlyList<(DailyQuestType Type, int Request, int Poin
         for (int i = 0; i < daily.Count; i++)
         {
             if (Uncounted(daily[i].Type, 0) is { } text) yield return text;
+            if (Goal.Find(daily[i].Type) is { Picture: null }) yield return $"{daily[i].Type} has no picture";
             if (!Texts.Has($"daily_quest_{i + 1}")) yield return $"there is no term \"daily_quest_{i + 1}\"";
         }
         int points = daily.Sum(quest => quest.Points);
