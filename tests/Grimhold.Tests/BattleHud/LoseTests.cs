@@ -118,6 +118,8 @@ public class LoseTests : BattleTest
         Lose(scrap: 5000);
         Do("tap btnReplay");
         Until(() => Scene.All<TutorialSharpenWeapon>().Count > 0, 60);
+        // The hand may first point at a tab, so this must fit each thing on the way.
+        Do("wait until lblChat You have scrap to spare. Sharpen your weapon.");
         Do("learn");
         Assert.Equal(6, Equipment.WornBy(Profile.listMainCharacter.listCharacters[0], ItemType.Weapon)!.level);
     }
