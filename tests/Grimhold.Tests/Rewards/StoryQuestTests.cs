@@ -73,6 +73,7 @@ public class StoryQuestTests : GameTest
     [InlineData(QuestType.Using, 1, 0, "Spend Gems: 0/5")]
     [InlineData(QuestType.Developement, 0, 3, "Raise heroes to 3 stars: 0/5")]
     [InlineData(QuestType.Evovle, 1, 0, "Evolve allies: 0/5")]
+    [InlineData(QuestType.Upgrade, 0, 0, "Level up heroes: 0/5")]
     [InlineData(QuestType.Shop, 0, 1, "Sell on the market: 0/5")]
     [InlineData(QuestType.Shop, 2, 0, "Buy on the market: 0/5 Gems")]
     public void AStepSaysWhatItAsksFor(QuestType type, int target, int second, string text)
