@@ -48,13 +48,13 @@ public static class Wallet
     }
 
     /// <summary>Tells the player in the plain alert that there is too little, for currencies that have no popup of their own.</summary>
-    public static void Refuse([Names("term")] string term) => Main.ShowAlert("", Texts.Get(term));
+    public static void Refuse([Names("term")] string term) => Hook.ForEach<Refusal>(alert => alert.Show(term));
 
     static bool Require(ReadOnlySpan<Price> prices, string? refusal)
     {
         if (Lacking(prices) is not { } currency) return true;
-        if (refusal is null) currency.Refuse();
-        else Refuse(refusal);
+        if ((refusal ?? currency.Refusal) is { } term) Refuse(term);
+        else Hook.ForEach<Refusal>(alert => alert.ShowLack(currency));
         return false;
     }
 

@@ -63,7 +63,7 @@ public sealed class PlayerDataModel
     {
         money = Sum(money, value);
         CountCoins("totalCoins", value);
-        if (value > 0) FireBaseReportManager.GetInstance().EarnGold(destination, value);
+        Earned(Currency.Coins, value, destination);
     }
 
     /// <summary>Takes coins, of which only whole ones go.</summary>
@@ -71,7 +71,7 @@ public sealed class PlayerDataModel
     {
         money = Sum(money, -Math.Truncate(value));
         CountCoins("totalCoinsUsed", value);
-        if (value > 0) FireBaseReportManager.GetInstance().SpendGold(destination, value);
+        Spent(Currency.Coins, value, destination);
     }
 
     /// <summary>Adds gems, also for a negative value.</summary>
@@ -79,14 +79,14 @@ public sealed class PlayerDataModel
     {
         diamond = Sum(diamond, Size(value));
         Count("totalDiamond", value);
-        if (value > 0) FireBaseReportManager.GetInstance().EarnCash(currencySource, value);
+        Earned(Currency.Gems, value, currencySource);
     }
 
     /// <summary>Takes gems, also for a negative value.</summary>
     public void DecreaseDiamond(int value, CurrencySpendSource destination)
     {
         diamond = Sum(diamond, -Size(value));
-        if (value > 0) FireBaseReportManager.GetInstance().SpendCash(destination, value);
+        Spent(Currency.Gems, value, destination);
         Count("diamondUsed", value);
     }
 
@@ -94,52 +94,49 @@ public sealed class PlayerDataModel
     public void IncreaseToken(double value, CurrencySource currencySource)
     {
         token = Sum(token, value);
-        var endless = EndlessManager.GetInstance();
-        if (!double.IsNaN(value)) endless.endlessDBModel.totalToken += value;
-        endless.SaveEndlessData(endless.endlessDBModel);
-        if (value > 0) FireBaseReportManager.GetInstance().EarnToken(currencySource, value);
+        Earned(Currency.Tokens, value, currencySource);
     }
 
     public void DecreaseToken(double value, CurrencySpendSource destination)
     {
         token = Sum(token, -value);
-        if (value > 0) FireBaseReportManager.GetInstance().SpendToken(destination, value);
+        Spent(Currency.Tokens, value, destination);
     }
 
     public void IncreaseReSearchPoint(double value, CurrencySource destination)
     {
         reSearchPoint = Sum(reSearchPoint, value);
-        if (value > 0) FireBaseReportManager.GetInstance().EarnRP(destination, value);
+        Earned(Currency.ResearchPoints, value, destination);
     }
 
     public void DecreaseReSearchPoint(double value, CurrencySpendSource destination)
     {
         reSearchPoint = Sum(reSearchPoint, -value);
-        if (value > 0) FireBaseReportManager.GetInstance().SpendRP(destination, value);
+        Spent(Currency.ResearchPoints, value, destination);
     }
 
     public void IncreaseScrap(double value, CurrencySource destination)
     {
         scrap = Sum(scrap, value);
-        if (value > 0) FireBaseReportManager.GetInstance().EarnScrap(destination, value);
+        Earned(Currency.Scrap, value, destination);
     }
 
     public void DecreaseScrap(double value, CurrencySpendSource destination)
     {
         scrap = Sum(scrap, -value);
-        if (value > 0) FireBaseReportManager.GetInstance().SpendScrap(destination, value);
+        Spent(Currency.Scrap, value, destination);
     }
 
     public void IncreaseVipToken(int value, CurrencySource destination)
     {
         goldenStar = Sum(goldenStar, value);
-        if (value > 0) FireBaseReportManager.GetInstance().EarnHolyBalm(destination, value);
+        Earned(Currency.VipTokens, value, destination);
     }
 
     public void DecreaseVipToken(int value, CurrencySpendSource destination)
     {
         goldenStar = Sum(goldenStar, -(long)value);
-        if (value > 0) FireBaseReportManager.GetInstance().SpendHolyBalm(destination, value);
+        Spent(Currency.VipTokens, value, destination);
     }
 
     public void IncreaseStamina(long value, CurrencyDestination _destination) => stamina = Sum(stamina, value);
@@ -167,6 +164,12 @@ public sealed class PlayerDataModel
             _ => 0
         };
     }
+
+    static void Earned(Currency currency, double value, CurrencySource source) =>
+        Hook.ForEach<Bookkeeper>(books => books.Earned(currency, value, source));
+
+    static void Spent(Currency currency, double value, CurrencySpendSource source) =>
+        Hook.ForEach<Bookkeeper>(books => books.Spent(currency, value, source));
 
     void SetBalance<T>(ref T balance, T value) where T : IEquatable<T>
     {
