@@ -46,7 +46,6 @@ public sealed partial class GamePopupController : PopupLayer
     [Opens(More)]
     public void ShowPopupMore() => Open<PopupController>(More);
 
-    /// <summary>Opens the raid of a stage. It follows a tap on another popup, so it doesn't wait.</summary>
-    public void ShowPopupRaidLevel(LevelModel? level, LevelSaveModel? levelModel) =>
-        ShowKept("PopupRaidLevel").Get<RaidLevelController>()!.SetLevelData(level, levelModel);
+    /// <summary>Opens the map of the campaign.</summary>
+    public void ShowPopupCampaignDetail() => Open<PopupController>("PopupSystemCampaignDetail");
 }

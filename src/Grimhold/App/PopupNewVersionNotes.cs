@@ -5,5 +5,5 @@ public sealed class PopupNewVersionNotes : Component
 {
     public Label lblVersion;
 
-    protected override void OnCreated() => lblVersion.Text = Texts.Format("new_version_number", GameHost.Version);
+    protected override void OnCreated() => lblVersion.Text = Texts.Format("new_version_number", GameVersion.Number);
 }

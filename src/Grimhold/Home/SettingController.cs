@@ -46,7 +46,7 @@ public sealed class SettingController : Component
         var language = Lang.Chosen;
         imgCountry.Sprite = Sprites.Get($"ui/flag_{language.ToLowerInvariant()}");
         lblLanguage.Text = Texts.Get($"language_{language}");
-        txtVersion.Text = Texts.Format("version", GameHost.Version);
+        txtVersion.Text = Texts.Format("version", GameVersion.Number);
         txtDevice.Text = Texts.Format("player_id", GameServer.PublicId);
     }
 

@@ -64,7 +64,7 @@ public sealed partial class SplashController : BaseGameController
         Lang.setLanguage(Lang.Chosen);
     }
 
-    public void ShowVersion() => txtVersion.Text = Texts.Format("version", GameHost.Version);
+    public void ShowVersion() => txtVersion.Text = Texts.Format("version", GameVersion.Number);
 
     // ---------------------------------------------------------------- loading
 
@@ -158,8 +158,8 @@ public sealed partial class SplashController : BaseGameController
 
     static void CheckNewVersion()
     {
-        if (Player.zoneID < 2 || Prefs.GetText("lastVerion", "1.0.0") == GameHost.Version) return;
-        Prefs.SetText("lastVerion", GameHost.Version);
+        if (Player.zoneID < 2 || Prefs.GetText("lastVerion", "1.0.0") == GameVersion.Number) return;
+        Prefs.SetText("lastVerion", GameVersion.Number);
         Prefs.Save();
         PopupManager.Open("PopupSystemNewVersion");
     }

@@ -20,9 +20,8 @@ public sealed class Platform : Component
     public void StartFacades()
     {
         AppsFlyerHelper.Start();
-        GameLibControl.StartFirebase();
         if (Social is not null) FacebookController.THIS.CallFBInit();
-        if (GamesBoards is { IsSignedIn: false }) LeaderBoardControl.GetInstance().Authenticate();
+        Hook.ForEach<FacadeStep>(step => step.Run());
     }
 
     /// <summary>Puts stand-ins where a desktop has nothing.</summary>

@@ -41,7 +41,7 @@ public class GameServerTests : GameTest
     public void FormsHaveTheirFieldsInOrderAndAreSigned()
     {
         const string Time = "20260503142500";
-        var (id, version) = (Device.Id, GameHost.Version);
+        var (id, version) = (Device.Id, GameVersion.Number);
         (Form Form, string Fields, string Signed)[] forms =
         [
             (Request.Login("t", "Bram", 1), $"fbToken=t group=3 deviceName=Bram deviceType=1 deviceToken={id} version={version}", "t"),

@@ -3,6 +3,14 @@ namespace Grimhold;
 /// <summary>The boards of the system's games service, where there is one.</summary>
 public sealed class LeaderBoardControl : Store<LeaderBoardControl>
 {
+    sealed class SignIn : FacadeStep
+    {
+        public override void Run()
+        {
+            if (Service is { IsSignedIn: false }) GetInstance().Authenticate();
+        }
+    }
+
     bool mAuthenticating;
     long mHighestPostedLevel, mHighestPostedStar, mHighestPostedCombatPower;
 

@@ -7,6 +7,12 @@ namespace Grimhold;
 /// </summary>
 public sealed class TopUserManager : Store<TopUserManager>
 {
+    sealed class NewAccount : AccountChange
+    {
+        public override void Run() => GetInstance().ForgetBests();
+        public override void OnAccepted() => GetInstance().ForgetBests();
+    }
+
     const string LevelKey = "topLevel", StarKey = "topStar", PowerKey = "topCombatPower";
 
     readonly List<ServerCall> posts = [];

@@ -28,14 +28,6 @@ public sealed class Main_control : Component
 
     protected override void OnStarted() => change_to_main_menu();
 
-    protected override void OnFrame()
-    {
-        if (!Cheats.AreOn) return;
-        if (Keys.Pressed(Key.F1)) change_to_main_menu();
-        if (Keys.Pressed(Key.F2)) change_to_gaming();
-        if (Keys.Pressed(Key.F3)) change_to_game_over(true);
-    }
-
     void Enter(Game_statu statu)
     {
         game_statu = statu;

@@ -2,7 +2,6 @@ namespace Grimhold;
 
 public sealed partial class GamePopupController
 {
-    public void ShowPopupCampaignDetail() => Open<PopupController>("PopupSystemCampaignDetail");
     public void ShowPopupLevelMap() => Open<PopupController>("PopupLevelMap");
     public void ShowPopupZoneLevels(int zone) => Open<LevelController>("PopupZoneLevels")?.SetZoneID(zone);
     public void ShowCity(int city) => Open<CityMapDetailUI>("PopupCityMap")?.ShowMapDetail(city);

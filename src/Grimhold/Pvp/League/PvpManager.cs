@@ -3,6 +3,11 @@ namespace Grimhold;
 /// <summary>Knows what the server has said of the season and of the player, and which leagues' prizes he has had.</summary>
 public sealed class PvpManager : Store<PvpManager>
 {
+    sealed class NewAccount : AccountChange
+    {
+        public override void Run() => GetInstance().ResetData();
+    }
+
     /// <summary>How many hits a team needs, roughly, to fell one like itself, before armour and the clock.</summary>
     const double HitsToFall = 300;
     const int Given = 1;

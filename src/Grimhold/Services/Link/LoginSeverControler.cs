@@ -10,6 +10,7 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
     public readonly record struct CloudCopy(int Stage, string Time);
 
     public const string KEY_LOGINED_FACE = "loginfacebooked";
+    const string ChoiceScene = "SynDataScene";
     const string SocialIdKey = "account.socialId", AccountKey = "account.last";
     /// <summary>The name that is sent to keep the account's own: the server takes this for no name.</summary>
     const string KeepName = "Android";
@@ -154,7 +155,7 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
     {
         if (Undecided is null || GameTabbar.instance is null || Main.IsChangingScene) return;
         PopupManager.Instance.CloseAll();
-        Main.goToScecen(SynDataController.SceneName);
+        Main.goToScecen(ChoiceScene);
     }
 
     /// <summary>Lets this machine's save stand, which becomes the account's copy.</summary>
@@ -162,7 +163,7 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
     {
         Undecided = null;
         WriteRow(Session);
-        TopUserManager.GetInstance().ForgetBests(); // the server may lack them, too
+        Hook.ForEach<AccountChange>(change => change.OnAccepted());
         SaveGameVelmoraManager.Instance.ReplaceCopy();
         SaveGameVelmoraManager.Instance.forceSynData();
     }
@@ -180,11 +181,7 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
     static void WriteRow(PlayerSaveModel session)
     {
         var row = Save.playerSaveLoginDBModel!;
-        if (row.userId != session.UserId)
-        {
-            TopUserManager.GetInstance().ForgetBests();
-            PvpManager.GetInstance().ResetData();
-        }
+        if (row.userId != session.UserId) Hook.ForEach<AccountChange>(change => change.Run());
         session.WriteTo(row);
         Save.SavePlayerSaveLoginDBModel();
         SaveGameVelmoraManager.Changed.RaiseLater();

@@ -36,7 +36,7 @@ public static partial class Request
         [DEVICE_NAME] = deviceName,
         [DEVICE_TYPE] = Text(deviceType),
         [DEVICE_TOKEN] = Device.Id,
-        [VERSION] = GameHost.Version
+        [VERSION] = GameVersion.Number
     }, FB_TOKEN);
 
     public static Form ChallengeServer(int deviceType) => Sign(new()
@@ -44,7 +44,7 @@ public static partial class Request
         [DEVICE_NAME] = Device.Name,
         [DEVICE_TYPE] = Text(deviceType),
         [DEVICE_TOKEN] = Device.Id,
-        [VERSION] = GameHost.Version,
+        [VERSION] = GameVersion.Number,
         [USER_GROUP] = Text(GamePlayerRefUtil.getUserGroup())
     }, DEVICE_TOKEN);
 
@@ -77,7 +77,7 @@ public static partial class Request
     {
         [DEVICE_TYPE] = ThisDevice,
         [USER_ID] = userId,
-        [VERSION] = GameHost.Version,
+        [VERSION] = GameVersion.Number,
         [KEY_DATE] = GenReference(),
         [TEAM] = team,
         [TEAM_DPS] = teamDps,
@@ -89,7 +89,7 @@ public static partial class Request
     {
         [DEVICE_TYPE] = ThisDevice,
         [USER_ID] = userId,
-        [VERSION] = GameHost.Version,
+        [VERSION] = GameVersion.Number,
         [KEY_DATE] = GenReference(),
         [KEY_CHEAT] = NoCheat
     }, USER_ID, VERSION, KEY_DATE);
@@ -97,7 +97,7 @@ public static partial class Request
     public static Form PvpUpdateMatchResult(string sendUser, string matchId, string winUser) => Sign(new()
     {
         [DEVICE_TYPE] = ThisDevice,
-        [VERSION] = GameHost.Version,
+        [VERSION] = GameVersion.Number,
         [KEY_DATE] = GenReference(),
         [USER_ID] = sendUser,
         [MATCH_ID] = matchId,

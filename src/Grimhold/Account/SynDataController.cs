@@ -3,7 +3,6 @@ namespace Grimhold;
 /// <summary>The scene in which the player sees two saves and says which shall stand, as his account has a copy already.</summary>
 public sealed class SynDataController : BaseGameController
 {
-    public const string SceneName = "SynDataScene";
     const int FarAhead = 5;
     const float SecondThoughts = 5;
 

@@ -8,9 +8,6 @@ static class GameHost
     /// <summary>The pictures that are read while the window opens.</summary>
     public static readonly string[] FirstPictures = ["ui/backgrounds/splash", "backgrounds/castle_wall", "ui/logo"];
 
-    /// <summary>The game's version, such as "1.0.0".</summary>
-    public static string Version { get; } = typeof(GameHost).Assembly.GetName().Version!.ToString(3);
-
     public static void Prepare()
     {
         Scenes.Source = Templates.Scene;

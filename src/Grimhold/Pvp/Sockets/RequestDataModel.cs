@@ -20,7 +20,7 @@ public static class RequestDataModel
             [MessageKey.UID_NEW] = GameServer.SignedUserId,
             [MessageKey.A] = Device.Id,
             [MessageKey.B] = Device.Name,
-            [MessageKey.C] = GameHost.Version,
+            [MessageKey.C] = GameVersion.Number,
             [MessageKey.D] = 1,
             [MessageKey.S] = QuorlClientUtil.HashSHA1(time + ServiceSettings.GetInstance().FormKey + Device.Id),
             [MessageKey.T] = time,
