@@ -16,7 +16,7 @@ public static class Deeds
     [Counts(QuestType.Upgrade, UpgradeQuestTarget.Heroes), Counts(QuestType.Upgrade, UpgradeQuestTarget.Allies)]
     public static void Levelled(CharacterModel hero, int levels = 1)
     {
-        DailyQuestManager.GetInstance().CheckQuest(DailyQuestType.UpgradeHero, levels);
+        Hook.ForEach<HeroLevels>(count => count.Bought(levels));
         Upgraded(hero.isSupport ? UpgradeQuestTarget.Allies : UpgradeQuestTarget.Heroes);
     }
 

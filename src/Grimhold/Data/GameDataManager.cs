@@ -1,7 +1,7 @@
 namespace Grimhold;
 
 /// <summary>The definitions that the whole game looks up, and what screens hand to each other on the way into a battle.</summary>
-public sealed class GameDataManager : Store<GameDataManager>
+public sealed partial class GameDataManager : Store<GameDataManager>
 {
     public const string SplashScene = "Splash", HomeScene = "HomeScene2", TutorialScene = "TutorialScene", PVPScene = "PvpScene";
 
@@ -22,7 +22,6 @@ public sealed class GameDataManager : Store<GameDataManager>
     /// <summary>Items, allies and recipes that came since the home screen last closed, to be marked as new there.</summary>
     public List<int> listNewItemID = [], listNewAlliesID = [], listNewRecipeID = [];
     public int _defauftTabIndex = 2;
-    public GameTabbar.Tabbar lastTabSelect = GameTabbar.Tabbar.Fight;
     public GamePlayType gamePlayType;
     public CampaignPlayMode campaignPlayMode;
     /// <summary>Tells whether the back key closes popups. When it is false, the next press only sets it true again.</summary>

@@ -19,6 +19,7 @@ public sealed partial class SplashController : BaseGameController
     static readonly Action[] steps =
     [
         () => Save.GetPlayerData(),
+        () => SaveGameController.PlayerSave.ReadFrom(Save.playerSaveLoginDBModel!),
         () => GameStageManager.GetInstance(),
         () => ZombieSaveGameManager.instance.InitAllData(),
         () => CastleManager.GetInstance(),

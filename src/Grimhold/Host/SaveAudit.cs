@@ -76,6 +76,7 @@ static class SaveAudit
         foreach (var (place, store) in definitions) place.Put(store);
         GameDataManager.GetInstance();
         Save.GetPlayerData();
+        SaveGameController.PlayerSave.ReadFrom(Save.playerSaveLoginDBModel!);
         ZombieSaveGameManager.instance.InitAllData();
         var read = running.ConvertAll(known => (known.Place, known.Place.Ask()));
         definitions = Stores.All.FindAll(known => IsDefinition(known.Place));

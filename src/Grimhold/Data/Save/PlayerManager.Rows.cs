@@ -75,7 +75,6 @@ public sealed partial class PlayerManager
         _playerSaveLoginDBModel = GetPlayerSaveLoginDBModel();
         _gameStatsDBModel = GetGameStatsDBModel();
         _gameStatsDBModel.dayActive = Math.Max(_gameStatsDBModel.dayActive, _playerdata!.loginDay);
-        SaveGameController.PlayerSave.ReadFrom(_playerSaveLoginDBModel);
         FindWornItems();
         UpdateQuestDatabase();
     }

@@ -14,8 +14,6 @@ public sealed partial class PlayerModel
     public Dictionary<int, AllyHeroesDBModel> listAllyHeroesDB = [];
     /// <summary>The rows of the items, by counterID.</summary>
     public Dictionary<int, ItemsDBModel> listAllItemsDB = [];
-    /// <summary>The stats of the hero in use.</summary>
-    public HeroData _mainHeroData = new();
 
     public ListCharacter listMainCharacter { get; set; } = new();
     public ListCharacter listSupportCharacter { get; set; } = new();
@@ -184,18 +182,6 @@ public sealed partial class PlayerModel
         hero.isSupport ? listAllyHeroesDB.ContainsKey(hero.index) : listMainHeroesDB.ContainsKey(hero.charID);
 
     public int GetTotalEndlessLevel() => listMainHeroesDB.Values.Sum(hero => hero.enlessLevel);
-
-    public double GetTotalDPS()
-    {
-        double total = 0;
-        var stats = new HeroData();
-        foreach (var hero in listMainCharacter.listCharacters)
-        {
-            stats.SetHeroModel(hero);
-            total += stats.GetHeroDamage() * stats.GetHeroAtkRate();
-        }
-        return total;
-    }
 
     /// <summary>
     /// Chooses a hero for the hero-card sale, if possible another one than now: one who needs cards or has come far, or any.

@@ -5,7 +5,7 @@ using System.Text;
 namespace Grimhold;
 
 /// <summary>How numbers and times read on labels, and a few small services that many screens share.</summary>
-public static class OstrelHelper
+public static partial class OstrelHelper
 {
     static readonly CultureInfo culture = CultureInfo.InvariantCulture;
 
@@ -71,9 +71,6 @@ public static class OstrelHelper
     public static string FormatMinutes(int seconds) => $"{seconds / 60} {Texts.Get("minutes")}";
 
     // ----- the rest
-
-    /// <summary>Tells whether there is a way to the game server, whether or not it answers.</summary>
-    public static bool checkInternetAvail() => ServiceSettings.GetInstance().IsReachable;
 
     /// <summary>Draws with a chance from 0 to 1.</summary>
     public static bool RandomPercent(float percent) => percent >= Rand.Value;

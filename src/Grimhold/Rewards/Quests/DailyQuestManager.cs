@@ -3,6 +3,11 @@ namespace Grimhold;
 /// <summary>The quests that every day has. Their points, a hundred in all, open the <see cref="DailyChests"/>.</summary>
 public sealed class DailyQuestManager : Store<DailyQuestManager>
 {
+    sealed class LevelCount : HeroLevels
+    {
+        public override void Bought(int levels) => GetInstance().CheckQuest(DailyQuestType.UpgradeHero, levels);
+    }
+
     /// <summary>In the order of their ids, from 1.</summary>
     internal static readonly (DailyQuestType Type, int Request, int Points)[] Quests =
     [
