@@ -8,6 +8,9 @@ sealed class Face
 {
     const int Units = 1000; // shaped at this size, measured in parts of it
 
+    /// <summary>Figures as high as capitals: in the titles' font the nought of a stage 10 would be taken for a letter.</summary>
+    static readonly Feature highFigures = Feature.Parse("lnum");
+
     readonly Font font;
     readonly Dictionary<string, Word> words = [];
 
@@ -49,7 +52,7 @@ sealed class Face
         buffer.AddUtf16(text);
         buffer.GuessSegmentProperties();
         buffer.Direction = Direction.LeftToRight;
-        font.Shape(buffer);
+        font.Shape(buffer, highFigures);
         var infos = buffer.GetGlyphInfoSpan();
         var positions = buffer.GetGlyphPositionSpan();
         var word = new Word { Glyphs = new ushort[infos.Length], Places = new SKPoint[infos.Length] };
