@@ -11,12 +11,12 @@ sealed class LooksRule : RecordRule
         if (one.portrait is null) lacking.Add("a portrait");
         var unit = one.isSupport ? $"Ally{one.charID}" : $"Hero{one.charID}";
         if (!Templates.Exists(unit)) lacking.Add($"the template {unit}");
+        // Who joins or stands at home looks at the player; the old masters are only seen in battle.
+        var front = $"{one.spritePath}_front";
+        if (!one.isOldMaster && PictureFiles.FindRig(front) is null) lacking.Add($"the figure {front}");
         if (!one.isSupport)
         {
             if (one.weaponDefault is null) lacking.Add("a weapon to be drawn with (weaponDefault)");
-            // At home he looks at the player; the old masters are only seen in battle.
-            var front = $"{one.spritePath}_front";
-            if (!one.isOldMaster && PictureFiles.FindRig(front) is null) lacking.Add($"the figure {front}");
             if (GameAssetDataManager.instance.heroSkillIConData.GetHeroIdleAnim(one.charID) is null)
                 lacking.Add("a row in HeroSkillIConAssetData");
         }
