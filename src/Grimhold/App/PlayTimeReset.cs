@@ -4,7 +4,6 @@ sealed class PlayTimeReset : DayReset
 {
     public override void Run(bool isFirst)
     {
-        Property.SetInt("NEW DAY", 1);
         Prefs.SetInt("report_active_user", 1);
         Main.timeOnline = 0;
         var statistics = Save._gameStatsDBModel ??= Save.GetGameStatsDBModel();

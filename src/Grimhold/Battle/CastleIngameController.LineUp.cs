@@ -295,7 +295,7 @@ public sealed partial class CastleIngameController
     static IEnumerator<Wait> FreeAirdrop()
     {
         yield return Wait.Seconds(15);
-        Property.SetInt("Free_Airdrop", 1);
+        AirDropManager.IsLesson.Value = true;
         SingletonClass<InGameSkillManager>.Instance?.UsedSkill(1);
     }
 

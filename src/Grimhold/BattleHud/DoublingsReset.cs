@@ -2,7 +2,5 @@ namespace Grimhold;
 
 sealed class DoublingsReset : DayReset
 {
-    const int DoublingsADay = 5;
-
-    public override void Run(bool isFirst) => Property.SetInt("x2Remain", DoublingsADay);
+    public override void Run(bool isFirst) => PopupWinController.DoublesLeft.Value = PopupWinController.DoublesADay;
 }

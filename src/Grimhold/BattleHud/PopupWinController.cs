@@ -156,11 +156,13 @@ public sealed class PopupWinController : SteppedResult, IBattlePopup
 
     // ---------------------------------------------------------------- for an ad
 
-    const string DoublesKey = "x2Remain";
+    internal const int DoublesADay = 5;
 
-    static int DoublesLeft => Property.GetInt(DoublesKey, 5);
+    /// <summary>How often an ad can still double the coins of a won stage today.</summary>
+    internal static readonly Stored<int> DoublesLeft = Stored.Int("x2Remain", DoublesADay, least: 0);
+
     /// <summary>Tells whether an ad can double the coins. Of coins and first bonus one is offered, never both.</summary>
-    bool CanDoubleCoins => win is { firstBonus: 0, coinBonus: >= 1 } && !isCoinsDoubled && DoublesLeft > 0
+    bool CanDoubleCoins => win is { firstBonus: 0, coinBonus: >= 1 } && !isCoinsDoubled && DoublesLeft.Value > 0
         && MaxMediationHelper.IsAnyReady();
     bool CanDoubleBonus => win.firstBonus > 0 && !isBonusDoubled && (IsVip || MaxMediationHelper.IsAnyReady());
 
@@ -181,7 +183,7 @@ public sealed class PopupWinController : SteppedResult, IBattlePopup
     {
         if (isCoinsDoubled) return;
         isCoinsDoubled = true;
-        Property.SetInt(DoublesKey, Math.Max(0, DoublesLeft - 1));
+        DoublesLeft.Value--;
         Prefs.SetInt("x2CoinsOnWin", Prefs.GetInt("x2CoinsOnWin") + 1);
         Property.SetInt("AdsDailyGift", 0);
         Player.IncreaseMoney(win.coinBonus, CurrencySource.AdsEndGame);

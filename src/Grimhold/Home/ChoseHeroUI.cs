@@ -6,6 +6,8 @@ public sealed class ChoseHeroUI : Component
     const float Patience = 5;
     const int Default = 1;
 
+    internal static readonly Stored<bool> HasChosen = Stored.Switch("choose_hero");
+
     public Button btnGo;
 
     /// <summary>The choices, one for each hero in the order of their ids.</summary>
@@ -47,7 +49,7 @@ public sealed class ChoseHeroUI : Component
             castle.UpdateCastle(castle.curCastleDBModel);
         }
         profile.SavePlayerData();
-        Property.SetInt("choose_hero", 1);
+        HasChosen.Value = true;
         var stage = new StagePlace(1, 1);
         Game.gamePlayType = GamePlayType.Campain;
         Game.levelSelect = MapManager.GetInstance().GetLevel(stage.Entry);

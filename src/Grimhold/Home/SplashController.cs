@@ -186,7 +186,7 @@ public sealed partial class SplashController : BaseGameController
     }
 
     /// <summary>Tells whether the player has still to choose his first hero, between the tutorial and the first stage.</summary>
-    static bool MustChooseHero => Player is { Tutorial: 1, stageID: <= 1, zoneID: 1 } && Property.GetInt("choose_hero") == 0;
+    static bool MustChooseHero => Player is { Tutorial: 1, stageID: <= 1, zoneID: 1 } && !ChoseHeroUI.HasChosen.Value;
 
     static void ChooseHero() => PopupManager.Open("PopupChooseHero");
 

@@ -8,7 +8,8 @@ public static class PerkRoll
 {
     public const int Slots = 3;
 
-    const string RollKey = "rerollperk.roll", AdKey = "numbAdsReroll";
+    static readonly Stored<string> roll = Stored.Text("rerollperk.roll");
+    static readonly Stored<int> ads = Stored.Int("numbAdsReroll");
 
     public static int DrawsLeft
     {
@@ -17,11 +18,18 @@ public static class PerkRoll
     }
 
     /// <summary>Tells whether an ad can bring a draw: once a day, when the draws are used up.</summary>
-    public static bool HasAdDraw => DrawsLeft < 1 && Property.GetInt(AdKey) == 0;
+    public static bool HasAdDraw => DrawsLeft < 1 && ads.Value == 0;
+
+    /// <summary>Each day fills up the draws, and an ad can bring one again.</summary>
+    internal static void BeginDay()
+    {
+        ads.Value = 0;
+        DrawsLeft = Math.Max(DrawsLeft, GameConstant.reRollStartNumb);
+    }
 
     /// <summary>The drawn perks as definitions, in the order of the slots.</summary>
     public static List<ReSearchSkillModel> Drawn =>
-        [.. Property.GetText(RollKey).Split(' ').Select(id => Perks.All.Find(perk => $"{perk.skillID}" == id))
+        [.. roll.Value.Split(' ').Select(id => Perks.All.Find(perk => $"{perk.skillID}" == id))
             .OfType<ReSearchSkillModel>().Distinct().Take(Slots)];
 
     public static List<ReSearchSkillModel> Untaken => Drawn.FindAll(perk => Perks.OwnedAs(perk) is null);
@@ -37,7 +45,7 @@ public static class PerkRoll
     /// <summary>Draws perks after an ad was seen.</summary>
     public static void RollForAd()
     {
-        Property.SetInt(AdKey, 1);
+        ads.Value = 1;
         Draw();
     }
 
@@ -45,6 +53,6 @@ public static class PerkRoll
     {
         List<ReSearchSkillModel> perks = [];
         GameAssetDataManager.GetListRollResearchSkill(perks, Slots);
-        Property.SetText(RollKey, string.Join(' ', perks.Select(perk => perk.skillID)));
+        roll.Value = string.Join(' ', perks.Select(perk => perk.skillID));
     }
 }

@@ -3,7 +3,8 @@ namespace Grimhold;
 /// <summary>The cities that pay tax, and their rows in the save.</summary>
 public sealed class CityTaxManager : Store<CityTaxManager>
 {
-    const string NewDayKey = "NEW DAY";
+    /// <summary>The cities have still to begin the day.</summary>
+    internal static readonly Stored<bool> IsNewDay = Stored.Switch("NEW DAY");
 
     /// <summary>The cities, in the order in which the screen pages through them.</summary>
     public List<TaxCity> Cities { get; private set; } = [];
@@ -22,8 +23,8 @@ public sealed class CityTaxManager : Store<CityTaxManager>
     /// <summary>Gives back the gifts and minutes of the day. It waits for a connection, without which the date proves little.</summary>
     public void CheckDataNewDay()
     {
-        if (Property.GetInt(NewDayKey) != 1 || !OstrelHelper.checkInternetAvail()) return;
-        Property.SetInt(NewDayKey, 0);
+        if (!IsNewDay.Value || !OstrelHelper.checkInternetAvail()) return;
+        IsNewDay.Value = false;
         foreach (var city in Cities) city.BeginDay();
         Changed.RaiseLater();
     }

@@ -4,12 +4,14 @@ namespace Grimhold;
 public static class TaxClaims
 {
     const int AdsADay = 3;
-    const string AdsKey = "ADS_CITY_TAX";
 
-    public static bool OffersAd => Remote.adsX2CityTaxTax && Property.GetInt(AdsKey) < AdsADay && OstrelHelper.checkInternetAvail();
+    /// <summary>The ads that have doubled taxes today.</summary>
+    internal static readonly Stored<int> Ads = Stored.Int("ADS_CITY_TAX");
+
+    public static bool OffersAd => Remote.adsX2CityTaxTax && Ads.Value < AdsADay && OstrelHelper.checkInternetAvail();
     public static bool OffersPack => Remote.x5CityTaxIAP && OstrelHelper.checkInternetAvail();
 
-    public static void CountAd() => Property.Add(AdsKey);
+    public static void CountAd() => Ads.Value++;
 
     /// <summary>Takes a city's tax; nothing before the first whole minute.</summary>
     public static void Take(TaxCity city, int minutes, float part, int times)

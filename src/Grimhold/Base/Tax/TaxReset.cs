@@ -2,5 +2,9 @@ namespace Grimhold;
 
 sealed class TaxReset : DayReset
 {
-    public override void Run(bool isFirst) => Property.SetInt("ADS_CITY_TAX", 0);
+    public override void Run(bool isFirst)
+    {
+        CityTaxManager.IsNewDay.Value = true;
+        TaxClaims.Ads.Value = 0;
+    }
 }

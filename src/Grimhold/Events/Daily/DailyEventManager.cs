@@ -6,8 +6,10 @@ public sealed class DailyEventManager : Store<DailyEventManager>
     /// <summary>The states of a task, as its row keeps them.</summary>
     public const int Running = 0, Reached = 1, Claimed = 2;
 
-    const string NewDay = "DailyEvent";
     const int WeekendEvents = 5;
+
+    /// <summary>The tasks of a new day are still to be drawn.</summary>
+    internal static readonly Stored<bool> IsNewDay = Stored.Switch("DailyEvent");
 
     public readonly List<DailyEventModel> listDailyEventModel = [];
 
@@ -41,13 +43,13 @@ public sealed class DailyEventManager : Store<DailyEventManager>
     /// <summary>Draws the tasks if the day is new, and brings their progress up to date.</summary>
     public void CheckDailyEvent()
     {
-        if (Property.GetInt(NewDay) == 1 || (listDailyEventModel.Count == 0 && Events.Count > 0)) Draw();
+        if (IsNewDay.Value || (listDailyEventModel.Count == 0 && Events.Count > 0)) Draw();
         foreach (var task in listDailyEventModel) task.CheckEvent();
     }
 
     void Draw()
     {
-        Property.SetInt(NewDay, 0);
+        IsNewDay.Value = false;
         Db.DeleteAll<EventDBModel>();
         listDailyEventModel.Clear();
         int count = Clock.Now.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday ? WeekendEvents : Rand.Range(3, 5);

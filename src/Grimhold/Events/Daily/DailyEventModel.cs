@@ -14,8 +14,8 @@ public class DailyEventModel
     {
         if (Goal.Of(eventTypeModel.eventType).Today is not { } today) return;
         eventDBModel.currentValue = today;
-        if (eventDBModel.eventStatus != 0 || eventDBModel.currentValue < eventDBModel.eventValue) return;
-        eventDBModel.eventStatus = 1;
+        if (eventDBModel.eventStatus != DailyEventManager.Running || eventDBModel.currentValue < eventDBModel.eventValue) return;
+        eventDBModel.eventStatus = DailyEventManager.Reached;
         Db.Save(eventDBModel);
     }
 }

@@ -2,5 +2,5 @@ namespace Grimhold;
 
 sealed class DailyEventReset : DayReset
 {
-    public override void Run(bool isFirst) => Property.SetInt("DailyEvent", 1);
+    public override void Run(bool isFirst) => DailyEventManager.IsNewDay.Value = true;
 }

@@ -4,7 +4,7 @@ sealed class GiftsReset : DayReset
 {
     public override void Run(bool isFirst)
     {
-        Property.SetInt("DailyGiftLogin", 1);
+        WeeklyGift.Waits.Value = true;
         Property.SetInt("VipUserDailyGift", 1);
         Property.SetInt("AdsDailyGift", 1);
         if (isFirst) Player.loginDay = 1;

@@ -10,18 +10,20 @@ public static class WeeklyGift
     /// <summary>The days of a week that hold more than money.</summary>
     public const int SetDay = 2, EpicDay = 5, AllyDay = 7;
 
-    const string Open = "DailyGiftLogin", Claimed = "weekly.gift.claimed";
+    /// <summary>The gift of the day waits.</summary>
+    internal static readonly Stored<bool> Waits = Stored.Switch("DailyGiftLogin");
+    static readonly Stored<int> claimed = Stored.Int("weekly.gift.claimed");
 
     /// <summary>The ids of the weapon, armour and artifact of each set.</summary>
     static readonly int[][] rareSets = [[12, 209, 408], [3, 203, 408], [21, 217, 408]];
 
-    static int Place => Math.Max(Property.GetInt(Claimed), 0) % (Weeks * DaysOfWeek);
+    static int Place => Math.Max(claimed.Value, 0) % (Weeks * DaysOfWeek);
 
     /// <summary>The week of the gift whose turn it is, from 1.</summary>
     public static int Week => Place / DaysOfWeek + 1;
     public static int Day => Place % DaysOfWeek + 1;
 
-    public static bool CanClaim => Property.GetInt(Open) == 1;
+    public static bool CanClaim => Waits.Value;
 
     public static GiftState StateOf(int week, int day) => (week, day).CompareTo((Week, Day)) switch
     {
@@ -62,8 +64,8 @@ public static class WeeklyGift
         if (!CanClaim || (Day == SetDay) != set.HasValue) return false;
         var rewards = set is { } chosen ? RareSet(chosen) : [RewardOf(Week, Day) ?? DrawAlly()];
         new Payout(CurrencySource.DailyGift).Give(rewards).Show();
-        Property.SetInt(Claimed, Place + 1);
-        Property.SetInt(Open, 0);
+        claimed.Value = Place + 1;
+        Waits.Value = false;
         return true;
     }
 }

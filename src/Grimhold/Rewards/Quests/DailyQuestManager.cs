@@ -33,8 +33,7 @@ public sealed class DailyQuestManager : Store<DailyQuestManager>
             {
                 questID = listDailyQuestModels.Count + 1,
                 questType = type,
-                requestValue =
-                request,
+                requestValue = request,
                 activePoint = points
             };
             listDailyQuestModels.Add(quest);
@@ -100,7 +99,7 @@ public sealed class DailyQuestManager : Store<DailyQuestManager>
         foreach (var (type, _, _) in Quests) Follow(type);
     }
 
-    // Each of these takes over the count of one kind alone; CatchUp sees to all.
+    // These are for screens that show one kind alone. The game has none: its list takes over all by CatchUp.
     public void CheckQuestKillZombie() => Follow(DailyQuestType.KillZombie);
     public void CheckQuestKillBossZombie() => Follow(DailyQuestType.KillBoss);
     public void CheckQuestCampaign() => Follow(DailyQuestType.CompleteStage);

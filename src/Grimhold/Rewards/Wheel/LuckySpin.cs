@@ -5,23 +5,33 @@ namespace Grimhold;
 /// <summary>The rules of the lucky wheel. A prize is drawn and granted before the wheel begins to turn.</summary>
 public static class LuckySpin
 {
-    const string Daily = "FreeSpin", Today = "totalSpinToday", Ever = "luckySpinNumb", Rested = "LuckyspinDate";
+    const string Ever = "luckySpinNumb";
     const int DoublesEveryKm = 30, Gems = 7, BigWin = 11;
+
+    static readonly Stored<int> daily = Stored.Int("FreeSpin"), today = Stored.Int("totalSpinToday");
+    static readonly Stored<string> rested = Stored.Text("LuckyspinDate");
 
     public static LuckySpinWheelData Data => Definitions.Get<LuckySpinWheelData>();
 
     // ---------------------------------------------------------------- who may spin
 
     /// <summary>How many free spins there are: the day's own, and those in hand.</summary>
-    public static int FreeSpins => Math.Clamp(Property.GetInt(Daily), 0, 1) + Math.Max(LuckySpinDBAsset.GetLuckySpin(), 0);
+    public static int FreeSpins => Math.Clamp(daily.Value, 0, 1) + Math.Max(LuckySpinDBAsset.GetLuckySpin(), 0);
 
     /// <summary>Takes a free spin. The day's own goes first: it does not keep.</summary>
     public static bool TakeFreeSpin()
     {
         if (FreeSpins == 0) return false;
-        if (Property.GetInt(Daily) > 0) Property.SetInt(Daily, 0);
+        if (daily.Value > 0) daily.Value = 0;
         else LuckySpinDBAsset.SetLuckySpin(LuckySpinDBAsset.GetLuckySpin() - 1);
         return true;
+    }
+
+    /// <summary>Each day brings a free spin, and spins for ads without a rest.</summary>
+    internal static void BeginDay()
+    {
+        daily.Value = 1;
+        today.Value = 0;
     }
 
     /// <summary>The time until which the wheel rests; none if it doesn't. Beyond the day's cap it rests after each spin.</summary>
@@ -31,12 +41,12 @@ public static class LuckySpin
         {
             var caps = Remote.listNumbLuckySpinByZone;
             if (!Remote.adsHardCorePlayer || caps.Count == 0
-                || Property.GetInt(Today) < caps[Math.Clamp(Player.zoneID, 1, caps.Count) - 1]) return null;
-            return PassedTime.EndOfWait(Property.GetText(Rested), Remote.timeWaitingSpin);
+                || today.Value < caps[Math.Clamp(Player.zoneID, 1, caps.Count) - 1]) return null;
+            return PassedTime.EndOfWait(rested.Value, Remote.timeWaitingSpin);
         }
     }
 
-    public static void BeginRest() => Property.SetText(Rested, PassedTime.Stamp);
+    public static void BeginRest() => rested.Value = PassedTime.Stamp;
 
     // ---------------------------------------------------------------- prizes
 
@@ -92,7 +102,7 @@ public static class LuckySpin
     /// <summary>Counts a spin of either wheel.</summary>
     internal static void Count()
     {
-        Property.Add(Today);
+        today.Value++;
         Prefs.SetInt(Ever, Prefs.GetInt(Ever, 1) + 1);
         Prefs.Save();
     }

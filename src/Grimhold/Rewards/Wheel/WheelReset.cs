@@ -2,9 +2,5 @@ namespace Grimhold;
 
 sealed class WheelReset : DayReset
 {
-    public override void Run(bool isFirst)
-    {
-        Property.SetInt("FreeSpin", 1);
-        Property.SetInt("totalSpinToday", 0);
-    }
+    public override void Run(bool isFirst) => LuckySpin.BeginDay();
 }

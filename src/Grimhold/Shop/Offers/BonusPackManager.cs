@@ -8,7 +8,7 @@ public sealed class BonusPackManager : Store<BonusPackManager>
     public PackRotation Starter { get; private set; } = null!;
     public PackRotation Bonus { get; private set; } = null!;
 
-    public static bool IsStarterBought => Property.GetInt("BuyStarterPack") != 0;
+    public static bool IsStarterBought => PackMarksRule.HasStarter.Value;
 
     protected override void Load()
     {
@@ -22,7 +22,7 @@ public sealed class BonusPackManager : Store<BonusPackManager>
     {
         var packs = ListIAPManager.GetInstance().GetlistBonusPack().Where(pack => !HoldsOwnedHero(pack))
             .Select(pack => pack.packID).ToList();
-        var bought = Property.GetText("BuyBonusPack").Split('#');
+        var bought = PackMarksRule.BonusPacks;
         return Bonus.From(packs, pack => !bought.Contains($"{pack}"));
     }
 

@@ -5,7 +5,10 @@ namespace Grimhold;
 /// <summary>Packs the crates that fall in battles.</summary>
 public sealed class AirDropManager : Store<AirDropManager>
 {
-    const string Drawn = "NumbAirDrop", IsFirstLesson = "Free_Airdrop";
+    /// <summary>The next crate is the lesson's.</summary>
+    internal static readonly Stored<bool> IsLesson = Stored.Switch("Free_Airdrop");
+    static readonly Stored<int> crates = Stored.Int("NumbAirDrop");
+
     /// <summary>So many first crates are generous, and hold an epic load.</summary>
     const int FirstEpics = 3;
     const int Barrier = 1;
@@ -20,12 +23,11 @@ public sealed class AirDropManager : Store<AirDropManager>
 
     public AirdropData GetNewAirDropData()
     {
-        int drawn = Property.GetInt(Drawn);
-        Property.SetInt(Drawn, drawn + 1);
-        bool isLesson = Property.GetInt(IsFirstLesson) == 1;
-        Property.SetInt(IsFirstLesson, 0);
+        int before = crates.Value++;
+        bool isLesson = IsLesson.Value;
+        IsLesson.Value = false;
         if (isLesson) return FirstTime();
-        var drop = new AirdropData { rareType = drawn < FirstEpics ? GameItemsType.Epic : Draw() };
+        var drop = new AirdropData { rareType = before < FirstEpics ? GameItemsType.Epic : Draw() };
         var count = counts[(int)drop.rareType];
         Fill(drop.listCurItemModel, Rand.Range(count.Main, count.MostMain + 1));
         Fill(drop.listExtraItemModel, count.Extra);

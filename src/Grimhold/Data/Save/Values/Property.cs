@@ -3,9 +3,9 @@ using System.Globalization;
 namespace Grimhold;
 
 /// <summary>
-/// Values of the save's key-value table. Marks that guard a payment belong here and not among the preferences: what a frame
-/// writes is one transaction, so mark and reward are both there or neither. A key that was never written reads as its default, and so
-/// does a value that can't be read.
+/// Values of the save's key-value table. A feature declares its own as <see cref="Stored{T}"/>; this is for what lies below, and for keys
+/// that code puts together. Marks that guard a payment belong here and not among the preferences: what a frame writes is one transaction,
+/// so mark and reward are both there or neither. A key that was never written reads as its default, and so does a value that can't be read.
 /// </summary>
 static class Property
 {
