@@ -166,4 +166,8 @@ public class DrawerTests : BattleTest
         Do("learn");
         Assert.Equal((0, 0, true), (Owned(2), Owned(3), Drawer.IsOpen));
     }
+
+    [Fact]
+    public void TheStageOnALockedItemIsLegibleInLongLanguages() =>
+        Do("size 1600 900", "language German", "stage 2 5 1:1", "wait 3", "see locks");
 }
