@@ -6,7 +6,7 @@ namespace Grimhold;
 /// </summary>
 public sealed class Days : Store<Days>
 {
-    const string NumberKey = "days.number";
+    static readonly Stored<int> number = Stored.Int("days.number");
 
     /// <summary>The dates that have paid, by the day's number in the calendar.</summary>
     static readonly NumberSet had = new("days.had");
@@ -18,7 +18,7 @@ public sealed class Days : Store<Days>
     public Signal Begun { get; set; } = new();
 
     /// <summary>The number of the new day that began last, counted from 1. What is taken once a day is noted with it.</summary>
-    public static int Number => Property.GetInt(NumberKey) + 1;
+    public static int Number => number.Value + 1;
 
     static int OnCalendar(DateTime date) => DateOnly.FromDateTime(date).DayNumber;
 
@@ -34,7 +34,7 @@ public sealed class Days : Store<Days>
         if (last?.Date != today) Hook.ForEach<DateChange>(change => change.Run());
         if (isNew)
         {
-            Property.Add(NumberKey);
+            number.Value++;
             Hook.ForEach<DayReset>(reset => reset.Run(isFirst: last is null));
         }
         Profile.SavePlayerData();

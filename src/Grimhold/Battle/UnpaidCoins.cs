@@ -5,13 +5,13 @@ namespace Grimhold;
 /// </summary>
 sealed class UnpaidCoins : StartStep
 {
-    const string Key = "battle.coins";
+    static readonly Stored<double> kept = Stored.Double("battle.coins");
 
-    public static void Keep(double coins) => Property.SetDouble(Key, coins);
+    public static void Keep(double coins) => kept.Value = coins;
 
     public override void Run()
     {
-        if (Property.GetDouble(Key) is not (> 0 and var coins)) return;
+        if (kept.Value is not (> 0 and var coins)) return;
         Player.IncreaseMoney(coins, CurrencySource.EndCampaign);
         Keep(0);
     }

@@ -8,7 +8,7 @@ namespace Grimhold;
 /// </summary>
 public sealed partial class StageWin
 {
-    const string Key = "battle.won";
+    static readonly Stored<string> fall = Stored.Text("battle.won");
     const int LeastScrap = 50;
 
     public readonly LevelModel currentLevel;
@@ -49,11 +49,11 @@ public sealed partial class StageWin
     public static void NoteFall(EnemyWaveManager waves)
     {
         double coins = waves.TakeCoins() + EnemyCoin.OnTheWay;
-        Property.SetText(Key, $"{waves.currentLevel!.zoneId} {waves.currentLevel.id} {(int)Game.campaignPlayMode} {Wall} {coins}");
+        fall.Value = $"{waves.currentLevel!.zoneId} {waves.currentLevel.id} {(int)Game.campaignPlayMode} {Wall} {coins}";
     }
 
     /// <summary>The battle has its result.</summary>
-    public static void ForgetFall() => Property.SetText(Key, "");
+    public static void ForgetFall() => fall.Value = "";
 
     /// <summary>The wall has held.</summary>
     public static StageWin Take()
@@ -66,7 +66,7 @@ public sealed partial class StageWin
     /// <summary>Grants a win whose last blow nobody has seen to its end.</summary>
     public static void Settle()
     {
-        if (Property.GetText(Key).Split(' ') is not [var zone, var stage, var mode, var wall, var coins]) return;
+        if (fall.Value.Split(' ') is not [var zone, var stage, var mode, var wall, var coins]) return;
         ForgetFall();
         if (MapManager.GetInstance().GetLevel(new StagePlace(int.Parse(zone), int.Parse(stage)).Entry) is { } level)
             new StageWin(level, (CampaignPlayMode)int.Parse(mode), float.Parse(wall)).Grant(double.Parse(coins));

@@ -3,8 +3,8 @@ namespace Grimhold;
 /// <summary>Every pet that the game defines, and those that the player owns.</summary>
 public sealed class PetManager : Store<PetManager>
 {
-    /// <summary>The key of the highest counter id that a pet had who is gone.</summary>
-    const string LastRemoved = "pet.lastRemoved";
+    /// <summary>The highest counter id that a pet had who is gone.</summary>
+    static readonly Stored<int> lastRemoved = Stored.EarlyInt("pet.lastRemoved");
 
     /// <summary>Raised when a pet has come, gone, grown or changed hands.</summary>
     public Signal Changed { get; } = new();
@@ -66,7 +66,7 @@ public sealed class PetManager : Store<PetManager>
             && GetPetDatawithID(pet.petDBModel.petID) is not null ? pet : null;
 
     /// <summary>A new counter id for a pet. None is given twice: whatever still names a pet that is gone must not find another.</summary>
-    public int GetPetCounter() => listPet.Select(p => p.petDBModel.counterID).Append(Property.TryGetInt(LastRemoved)).Max() + 1;
+    public int GetPetCounter() => listPet.Select(p => p.petDBModel.counterID).Append(lastRemoved.Value).Max() + 1;
 
     public PetModel AddNewPet(int petID, int level, int evolution)
     {
@@ -97,7 +97,7 @@ public sealed class PetManager : Store<PetManager>
     {
         int counterID = pet.petDBModel.counterID;
         if (Db.Find<PetDBModel>(counterID) is null) return false;
-        Property.SetInt(LastRemoved, Math.Max(counterID, Property.TryGetInt(LastRemoved)));
+        lastRemoved.Value = Math.Max(counterID, lastRemoved.Value);
         TakeFromHeroes(hero => hero.petID == counterID);
         Db.Delete(pet.petDBModel);
         listPet.Remove(pet);

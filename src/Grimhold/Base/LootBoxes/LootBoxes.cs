@@ -8,7 +8,7 @@ namespace Grimhold;
 /// </summary>
 public static class LootBoxes
 {
-    const string FirstKey = "lootbox.first";
+    static readonly Stored<bool> isFirstOpened = Stored.Switch("lootbox.first");
 
     /// <summary>A chest for coins costs the pay of so many battles, and so does the bundle.</summary>
     const int BattlesForOne = 2, BattlesForBundle = 9;
@@ -36,13 +36,13 @@ public static class LootBoxes
         return Open(box, count);
     }
 
-    public static bool IsFirstOpened => Property.GetInt(FirstKey) == 1;
+    public static bool IsFirstOpened => isFirstOpened.Value;
 
     /// <summary>Opens the chest of the lesson: once, and the first ally is in it.</summary>
     public static List<CaseOpening.Prize> OpenFirst()
     {
         if (IsFirstOpened) return [];
-        Property.SetInt(FirstKey, 1);
+        isFirstOpened.Value = true;
         var ally = new Reward(AllyHero, 1, 1);
         return [new(ally, CaseRare.Medium, GameItemManager.GetInstance().Grant(ally, CurrencySource.Treasuare))];
     }

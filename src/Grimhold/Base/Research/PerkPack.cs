@@ -6,12 +6,12 @@ namespace Grimhold;
 sealed class PerkPack : PackRule
 {
     const int Id = 501;
-    const string OrderKey = "rerollperk.order";
+    static readonly Stored<int> order = Stored.Int("rerollperk.order");
 
     /// <param name="perk">None: any that the player lacks.</param>
     public static void Buy(ReSearchSkillModel? perk)
     {
-        Property.SetInt(OrderKey, perk?.skillID ?? 0);
+        order.Value = perk?.skillID ?? 0;
         IAPMoneyController.Instance().Buy(Id);
     }
 
@@ -25,7 +25,7 @@ sealed class PerkPack : PackRule
 
     public override void Grant(Purchase purchase)
     {
-        var ordered = GameAssetDataManager.GetReSearchSkillWithID(Property.GetInt(OrderKey));
+        var ordered = GameAssetDataManager.GetReSearchSkillWithID(order.Value);
         if ((ordered is not null && Perks.OwnedAs(ordered) is null ? ordered : GameAssetDataManager.GetNewResearchSkill()) is { } perk)
             Perks.GetInstance().Learn(perk);
     }

@@ -5,7 +5,8 @@ public sealed class VipMembership : Store<VipMembership>
 {
     public const int MonthPack = 100, Pack = 5000, SalePack = 5001, DailyGems = 100;
     const int Level = 2, MonthDays = 30;
-    const string ClaimedKey = "vip.gems.day", EndsKey = "vip.ends";
+    static readonly Stored<int> claimed = Stored.Int("vip.gems.day");
+    static readonly Stored<string> ends = Stored.Text("vip.ends");
 
     public Signal Changed { get; } = new();
 
@@ -22,7 +23,7 @@ public sealed class VipMembership : Store<VipMembership>
         IAPStoreManager.GetInstance().CheckIAPPackage(Pack) || IAPStoreManager.GetInstance().CheckIAPPackage(SalePack);
 
     /// <summary>The end of a month as VIP, by <see cref="PassedTime"/>; none for who has bought none, or is VIP for good.</summary>
-    public static DateTime? End => Clock.TryRead(Property.GetText(EndsKey), out var end) ? end : null;
+    public static DateTime? End => Clock.TryRead(ends.Value, out var end) ? end : null;
 
     public void BeginForGood() => Begin("");
 
@@ -31,13 +32,13 @@ public sealed class VipMembership : Store<VipMembership>
     {
         var from = End > PassedTime.Now ? End.Value : PassedTime.Now.Date;
         Begin(IsVip && End is null ? "" : Clock.Write(from.AddDays(MonthDays)));
-        Property.SetInt(ClaimedKey, 0);
+        claimed.Value = 0;
     }
 
     void Begin(string end)
     {
         Player.vipLevel = Level;
-        Property.SetText(EndsKey, end);
+        ends.Value = end;
         Changed.RaiseLater();
     }
 
@@ -45,17 +46,17 @@ public sealed class VipMembership : Store<VipMembership>
     {
         if (!(End <= PassedTime.Now)) return;
         Player.vipLevel = Level - 1;
-        Property.SetText(EndsKey, "");
+        ends.Value = "";
         Changed.RaiseLater();
     }
 
-    public bool AreGemsWaiting => IsVip && Property.GetInt(ClaimedKey) != Days.Number;
+    public bool AreGemsWaiting => IsVip && claimed.Value != Days.Number;
 
     public bool ClaimGems()
     {
         if (!AreGemsWaiting) return false;
         GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.Gem, 0, DailyGems), CurrencySource.Subscription);
-        Property.SetInt(ClaimedKey, Days.Number);
+        claimed.Value = Days.Number;
         Property.SetInt("VipUserDailyGift", 0);
         Changed.RaiseLater();
         return true;

@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>Christmas: reindeer that are caught in battle light a tree and open seven gifts. Each year begins with a dark tree.</summary>
 public sealed class XMasEventManager() : SeasonEvent(Data.startDate, Data.endDate)
 {
-    const string YearKey = "event.xmas.year";
+    static readonly Stored<int> year = Stored.Int("event.xmas.year");
 
     static XMasEventData Data => Definitions.Get<XMasEventData>();
 
@@ -96,9 +96,9 @@ public sealed class XMasEventManager() : SeasonEvent(Data.startDate, Data.endDat
     /// </summary>
     void Renew()
     {
-        int stored = Property.GetInt(YearKey);
+        int stored = year.Value;
         if (stored == Year || !IsRunning) return;
-        Property.SetInt(YearKey, Year);
+        year.Value = Year;
         XmasEventDBAssetData.SetXMasDeer(Exchange("deer", XmasEventDBAssetData.GetXMasDeer()));
         for (int i = 0; i < numbDeerValue.Count; i++)
             XmasEventDBAssetData.SetXMasPrizeStatus(Exchange($"prize{i}", XmasEventDBAssetData.GetXMasPrizeStatus(i)), i);

@@ -4,15 +4,15 @@ namespace Grimhold;
 public sealed class PopupFinishTutorialUI : Component
 {
     const int Reward = 10000;
-    const string RewardKey = "lesson.reward";
+    static readonly Stored<bool> isRewarded = Stored.Switch("lesson.reward");
 
     public Label lblAmount;
 
     /// <summary>Pays the coins for the last lesson. False if they were paid before.</summary>
     public static bool Pay()
     {
-        if (Property.GetInt(RewardKey) == 1) return false;
-        Property.SetInt(RewardKey, 1);
+        if (isRewarded.Value) return false;
+        isRewarded.Value = true;
         GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.Coins, 0, Reward), CurrencySource.EndCampaign);
         return true;
     }

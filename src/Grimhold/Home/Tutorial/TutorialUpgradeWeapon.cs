@@ -5,9 +5,9 @@ public sealed class TutorialUpgradeWeapon : Lesson
 {
     public sealed class Due() : DueLesson("TutorialUpgradeWeapon")
     {
-        const string SentHome = "lesson.TutorialUpgradeWeapon.waits";
+        static readonly Stored<bool> wasSentHome = Stored.Switch("lesson.TutorialUpgradeWeapon.waits");
 
-        public override bool IsDue => (Property.GetInt(SentHome) == 1 || TutorialChain.WaitsAt(TutorialStep.FirstHero)) && CanTeach;
+        public override bool IsDue => (wasSentHome.Value || TutorialChain.WaitsAt(TutorialStep.FirstHero)) && CanTeach;
 
         /// <summary>Tells whether there is something to teach. Who has raised a weapon by himself needs no lesson.</summary>
         bool CanTeach => !IsLearnt && !FeatureLockData.Of("TabCraft").IsLocked && Weapon is not null
@@ -16,8 +16,8 @@ public sealed class TutorialUpgradeWeapon : Lesson
         /// <summary>Lets the lesson wait at home after a win: once, and if there is something to teach.</summary>
         public bool TrySendHome()
         {
-            if (Property.GetInt(SentHome) == 1 || !CanTeach) return false;
-            Property.SetInt(SentHome, 1);
+            if (wasSentHome.Value || !CanTeach) return false;
+            wasSentHome.Value = true;
             return true;
         }
     }

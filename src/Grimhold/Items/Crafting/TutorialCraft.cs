@@ -4,7 +4,7 @@ namespace Grimhold;
 public sealed class TutorialCraft : Lesson
 {
     const int FirstRecipe = 10;
-    const string Given = "craft.firstRecipe";
+    static readonly Stored<bool> isGiven = Stored.Switch("craft.firstRecipe");
 
     static CraftModel Recipe => CraftManager.GetInstance().GetCraftModelByID(FirstRecipe)!;
     static DetailCraftUI? Forge => Seen<DetailCraftUI>();
@@ -18,8 +18,8 @@ public sealed class TutorialCraft : Lesson
         /// <summary>Gives the player what he needs for the lesson: only what he lacks, and only once.</summary>
         public override void Prepare()
         {
-            if (Property.GetInt(Given) == 1) return;
-            Property.SetInt(Given, 1);
+            if (isGiven.Value) return;
+            isGiven.Value = true;
             if (Recipe.numbCraft < 1)
                 GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.Recipe, FirstRecipe, 1), CurrencySource.Other);
             Crafting.GiveMissing(Recipe);

@@ -5,9 +5,9 @@ namespace Grimhold;
 /// <summary>The gem packs and the pack against ads: the first one bought counts twice, and each has its bonus on top.</summary>
 public sealed class FirstPurchaseRule : PackRule
 {
-    const string Key = "FirstPurchase";
+    static readonly Stored<bool> isBought = Stored.Switch("FirstPurchase");
 
-    public static bool IsDue => Property.GetInt(Key) == 0;
+    public static bool IsDue => !isBought.Value;
 
     public override bool Covers(int packID) => packID is >= 1 and <= 7;
 
@@ -18,5 +18,5 @@ public sealed class FirstPurchaseRule : PackRule
         purchase.Set(Gem, purchase.AmountOf(Gem) * factor + (purchase.Pack?.gemBonusPack ?? 0));
     }
 
-    public override void Grant(Purchase purchase) => Property.SetInt(Key, 1);
+    public override void Grant(Purchase purchase) => isBought.Value = true;
 }

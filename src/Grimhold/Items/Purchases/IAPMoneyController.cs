@@ -22,7 +22,7 @@ public sealed class IAPMoneyController : Component, IStoreListener
     /// <summary>
     /// Lost purchases that the game server has named and that have not come yet: a line for each, with product and order.
     /// </summary>
-    const string Lost = "store.lost";
+    static readonly Stored<string> lost = Stored.Text("store.lost");
 
     /// <summary>
     /// Orders that broke off at a start. They wait until the program begins again, or starts would follow each other for ever.
@@ -111,16 +111,16 @@ public sealed class IAPMoneyController : Component, IStoreListener
     public bool GrantLost(string productId)
     {
         if (Understand(productId) is null) return false;
-        Property.SetText(Lost, $"{Property.GetText(Lost)}\n{productId} lost-{Guid.NewGuid():N}");
+        lost.Value = $"{lost.Value}\n{productId} lost-{Guid.NewGuid():N}";
         return GrantLost();
     }
 
     /// <summary>Grants lost purchases. False if one of them still does not come.</summary>
     bool GrantLost()
     {
-        var waiting = Property.GetText(Lost).Split('\n', StringSplitOptions.RemoveEmptyEntries).ToList();
+        var waiting = lost.Value.Split('\n', StringSplitOptions.RemoveEmptyEntries).ToList();
         if (waiting.Count == 0 || waiting.RemoveAll(HasCome) == 0) return waiting.Count == 0;
-        Property.SetText(Lost, string.Join('\n', waiting));
+        lost.Value = string.Join('\n', waiting);
         return waiting.Count == 0;
 
         bool HasCome(string line) => !Db.IsStopped && line.Split(' ') is [var product, var order]

@@ -5,7 +5,7 @@ namespace Grimhold;
 /// <summary>Owner of the endless mode's one row, and of what changes a run as a whole.</summary>
 public sealed class EndlessManager : Store<EndlessManager>
 {
-    const string FarthestKey = "endless.farthest";
+    static readonly Stored<int> reached = Stored.Int("endless.farthest");
     const int LeastMinutesAway = 5, MostOfflineKm = 9999, SecondsBetweenKm = 15;
 
     public EndlessDBModel endlessDBModel = new() { endlessID = 1 };
@@ -29,7 +29,7 @@ public sealed class EndlessManager : Store<EndlessManager>
     {
         if (Db.Table<EndlessDBModel>().LastOrDefault() is { } stored) endlessDBModel = stored;
         else SaveEndlessData(endlessDBModel);
-        farthest = Math.Max(Property.GetInt(FarthestKey), endlessDBModel.numbKm); // older saves have only the row
+        farthest = Math.Max(reached.Value, endlessDBModel.numbKm); // older saves have only the row
     }
 
     public void SaveEndlessData(EndlessDBModel row)
@@ -40,7 +40,7 @@ public sealed class EndlessManager : Store<EndlessManager>
         Changed.RaiseLater();
     }
 
-    void Reach(int km) => Property.SetInt(FarthestKey, farthest = km);
+    void Reach(int km) => reached.Value = farthest = km;
 
     public static void SaveRow() => GetInstance().SaveEndlessData(Row);
 

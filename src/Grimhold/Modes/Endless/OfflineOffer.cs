@@ -6,7 +6,8 @@ namespace Grimhold;
 /// </summary>
 public sealed class OfflineOffer : Store<OfflineOffer>
 {
-    const string DoubledKey = "endless.offline.x2", TwentyfoldKey = "endless.offline.x20";
+    static readonly Stored<bool> doubled = Stored.Switch("endless.offline.x2");
+    static readonly Stored<int> twentyfold = Stored.Int("endless.offline.x20");
     const int LeastMinutes = 2, MinutesOfAKilometre = 25, FirstYear = 2020;
 
     double earned;
@@ -20,8 +21,8 @@ public sealed class OfflineOffer : Store<OfflineOffer>
     public int Minutes { get; private set; }
     public int offlineKM { get; private set; }
 
-    public bool IsDoubled => Property.GetInt(DoubledKey) > 0;
-    public bool IsTwentyfold => Property.GetInt(TwentyfoldKey) > 0;
+    public bool IsDoubled => doubled.Value;
+    public bool IsTwentyfold => twentyfold.Value > 0;
     public double _offlineToken => earned * (IsDoubled ? 2 : 1) * (IsTwentyfold ? 20 : 1);
 
     /// <summary>Looks for an absence. True if there is a new one to show.</summary>
@@ -44,14 +45,14 @@ public sealed class OfflineOffer : Store<OfflineOffer>
 
     public void Double()
     {
-        Property.SetInt(DoubledKey, 1);
+        doubled.Value = true;
         Changed.RaiseLater();
     }
 
     /// <summary>Multiplies by twenty what this absence has earned; if that has it already or there is none, it is for the next.</summary>
     public void AddTwentyfold()
     {
-        Property.Add(TwentyfoldKey);
+        twentyfold.Value++;
         Changed.RaiseLater();
     }
 
@@ -60,8 +61,8 @@ public sealed class OfflineOffer : Store<OfflineOffer>
         if (!IsOpen) return;
         IsOpen = false;
         Player.IncreaseToken(_offlineToken, CurrencySource.Offline);
-        Property.SetInt(DoubledKey, 0);
-        if (IsTwentyfold) Property.Add(TwentyfoldKey, -1);
+        doubled.Value = false;
+        if (IsTwentyfold) twentyfold.Value--;
         EndlessManager.Row.numbKm += offlineKM;
         EndlessManager.Stamp();
         if (offlineKM > 0) Walked.Raise(offlineKM);

@@ -3,13 +3,14 @@ namespace Grimhold;
 /// <summary>Coins for the longest absence since the last claim, which the start of the game has noted.</summary>
 public static class OfflineCoins
 {
-    const string Away = "OflineMinutes", Greeting = "OflineGreeting";
+    static readonly Stored<int> away = Stored.Int("OflineMinutes");
+    static readonly Stored<bool> isGreeting = Stored.Switch("OflineGreeting");
     const int MostMinutes = 360, LastZone = 10, ByZone = 75, ByMode = 25;
 
     /// <summary>Whoever comes daily is not held up each time.</summary>
     static readonly TimeSpan missed = TimeSpan.FromDays(2);
 
-    public static int Minutes => Math.Clamp(Property.GetInt(Away), 0, MostMinutes);
+    public static int Minutes => Math.Clamp(away.Value, 0, MostMinutes);
 
     /// <summary>The coins that a minute away brings, by the last zone that the player has finished.</summary>
     public static int PerMinute
@@ -29,26 +30,26 @@ public static class OfflineCoins
     public static int Coins => Remote.showOfflineCoins ? PerMinute * Minutes : 0;
 
     /// <summary>Tells whether the player comes back after days and has not been greeted yet.</summary>
-    public static bool AreGreeting => Property.GetInt(Greeting) == 1 && Coins > 0;
+    public static bool AreGreeting => isGreeting.Value && Coins > 0;
 
     /// <summary>Notes at the start of the game how long the player was away.</summary>
     public static void NoteAbsence(TimeSpan absence)
     {
-        Property.SetInt(Away, Math.Max(Property.GetInt(Away), (int)absence.TotalMinutes));
-        if (absence >= missed) Property.SetInt(Greeting, 1);
+        away.Value = Math.Max(away.Value, (int)absence.TotalMinutes);
+        if (absence >= missed) isGreeting.Value = true;
     }
 
     /// <summary>Opens the popup in which they are claimed.</summary>
     public static void Offer()
     {
-        Property.SetInt(Greeting, 0);
+        isGreeting.Value = false;
         GamePopupController.instance?.ShowPoppupOfflieConInfo(PerMinute, Minutes);
     }
 
     /// <summary>Forgets the absence of somebody who is still being taught: the castle earns nothing for him.</summary>
     public static void DropInTutorial()
     {
-        if (Player.Tutorial < (int)TutorialStep.Research) Property.SetInt(Away, 0);
+        if (Player.Tutorial < (int)TutorialStep.Research) away.Value = 0;
     }
 
     /// <summary>Grants the coins and shows them.</summary>
@@ -56,7 +57,7 @@ public static class OfflineCoins
     {
         long coins = (long)PerMinute * Minutes * (isDoubled ? 2 : 1);
         if (coins == 0) return false;
-        Property.SetInt(Away, 0);
+        away.Value = 0;
         new Payout(CurrencySource.Offline).Give(new Reward(BonusItems.BonusItemType.Coins, 0, coins)).Show();
         if (isDoubled) Prefs.SetInt("x2CoinsOffline", Prefs.GetInt("x2CoinsOffline") + 1);
         Prefs.Save();

@@ -5,22 +5,22 @@ namespace Grimhold;
 /// </summary>
 public sealed class UnlockFirstAlliesUI : Component
 {
-    const string Due = "allies.welcome";
+    static readonly Stored<bool> due = Stored.Switch("allies.welcome");
     const float ComesAfter = 0.75f;
 
     /// <summary>The greeting, which goes by itself.</summary>
     public Node unlockObj;
 
-    public static void Announce() => Property.SetInt(Due, 1);
+    public static void Announce() => due.Value = true;
 
     protected override void OnStarted()
     {
-        if (Property.GetInt(Due) == 1) CallLaterReal(ComesAfter, Show);
+        if (due.Value) CallLaterReal(ComesAfter, Show);
     }
 
     void Show()
     {
-        Property.SetInt(Due, 0);
+        due.Value = false;
         unlockObj.IsOn = true;
     }
 }

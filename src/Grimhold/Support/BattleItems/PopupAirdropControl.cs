@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>Calls the supply balloon. Between two of them lies half a minute, whatever is begun or closed meanwhile.</summary>
 public sealed class PopupAirdropControl : Component
 {
-    const string LastUsed = "timeUsesdAirdrop";
+    static readonly Stored<string> lastUsed = Stored.Text("timeUsesdAirdrop");
     const float Gap = 30;
 
     public Button btnCash, btnAds;
@@ -33,7 +33,7 @@ public sealed class PopupAirdropControl : Component
 
     /// <summary>The seconds that are still to wait; never more than the whole wait, even if the clock was set back.</summary>
     static float SecondsLeft =>
-        Clock.TryRead(Property.GetText(LastUsed), out var last) ? (float)Math.Clamp(Gap - (Clock.Device - last).TotalSeconds, 0, Gap) : 0;
+        Clock.TryRead(lastUsed.Value, out var last) ? (float)Math.Clamp(Gap - (Clock.Device - last).TotalSeconds, 0, Gap) : 0;
 
     IEnumerator<Wait> CouterResetTime(float left)
     {
@@ -57,7 +57,7 @@ public sealed class PopupAirdropControl : Component
     void OnUsedSkillInGame(int _skillID)
     {
         btnCash.IsInteractable = btnAds.IsInteractable = false;
-        Property.SetText(LastUsed, Clock.Write(Clock.Device));
+        lastUsed.Value = Clock.Write(Clock.Device);
         this.CloseOwnPopup();
     }
 }

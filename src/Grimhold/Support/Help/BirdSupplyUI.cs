@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>A goose that flies over the street with savings. Birds of events carry what the event collects.</summary>
 public sealed class BirdSupplyUI : FlyingHelp
 {
-    const string Caught = "NumbBirdSupply";
+    static readonly Stored<int> birds = Stored.Int("NumbBirdSupply");
     /// <summary>After so many geese some carry no gems, some no scrap.</summary>
     const int Generous = 5;
     const float Between = 0.4f;
@@ -19,7 +19,7 @@ public sealed class BirdSupplyUI : FlyingHelp
 
     protected override void OnCreated()
     {
-        isNew = Property.GetInt(Caught) == 0;
+        isNew = birds.Value == 0;
         hintObj.IsOn = false;
     }
 
@@ -40,13 +40,13 @@ public sealed class BirdSupplyUI : FlyingHelp
         double help = Castle?.GetHeroHelpCoinsUpgrade() ?? 0;
         var (low, high) = help * 0.125 < 200 ? (200, 800) : (help * 0.125, help * 0.25);
         double coins = Math.Floor(low + (high - low) * Rand.Value);
-        int gems = Rand.Range(5, 10), scrap = Rand.Range(50, 200), caught = Property.GetInt(Caught);
+        int gems = Rand.Range(5, 10), scrap = Rand.Range(50, 200), caught = birds.Value;
         if (caught > Generous)
         {
             if (IsMissing) gems = 0;
             if (IsMissing) scrap = 0;
         }
-        Property.SetInt(Caught, caught + 1);
+        birds.Value = caught + 1;
         bool isEndless = Game.gamePlayType == GamePlayType.EndLess;
         if (isEndless) Player.IncreaseToken(coins, CurrencySource.BirdSupply);
         else Player.IncreaseMoney(coins, CurrencySource.BirdSupply);

@@ -3,27 +3,28 @@ namespace Grimhold;
 /// <summary>Pays what a won hunt brings. Coins and gems are the player's at once; a prize lies in the save until he opens it.</summary>
 public sealed class HuntSpoils
 {
-    const string PrizeKey = "bosshunt.prize", FallenKey = "bosshunt.fallen";
+    static readonly Stored<int> prizeId = Stored.Int("bosshunt.prize", -1);
+    static readonly Stored<string> fallen = Stored.Text("bosshunt.fallen");
 
     public long Coins { get; }
     public int Gems { get; }
     public bool AreCoinsDoubled { get; private set; }
 
     /// <summary>The prize that was won and not opened yet.</summary>
-    public static EventPrizeModel? Prize => EventPrizes.GetPrizeWithID(Property.GetInt(PrizeKey, -1));
+    public static EventPrizeModel? Prize => EventPrizes.GetPrizeWithID(prizeId.Value);
 
     HuntSpoils(BossModel tier) => (Coins, Gems) = (tier.coinRefund + (Player.vipLevel > 1 ? tier.coinRefund / 2 : 0), tier.gemRefund);
 
     /// <summary>Notes that the boss has fallen, while the last blow is still to be seen. Who closes the game meanwhile has won.</summary>
-    public static void NoteFall(BossHunterModel boss) => Property.SetText(FallenKey, $"{boss.bossID} {boss.curLevel}");
+    public static void NoteFall(BossHunterModel boss) => fallen.Value = $"{boss.bossID} {boss.curLevel}";
 
     /// <summary>Forgets the note: the hunt is counted, or the wall has fallen after all.</summary>
-    public static void ForgetFall() => Property.SetText(FallenKey, "");
+    public static void ForgetFall() => fallen.Value = "";
 
     /// <summary>Pays at the start for a boss whose fall nobody has settled.</summary>
     public static void Settle()
     {
-        if (Property.GetText(FallenKey).Split(' ') is not [var id, var level]) return;
+        if (fallen.Value.Split(' ') is not [var id, var level]) return;
         if (BossHunterManager.GetInstance().listBossModel.Find(known => $"{known.bossID}" == id) is not { } boss
             || !int.TryParse(level, out int stars)) return;
         BossHunterManager.Choose(boss, stars);
@@ -41,14 +42,14 @@ public sealed class HuntSpoils
         Player.IncreaseDiamond(spoils.Gems, CurrencySource.EndCampaign);
         if (EventPrizes.GetEventPrizeWithPercent(tier.commonPrizeRate, tier.rarePrizeRate, tier.epicPrizeRate,
             tier.legendDaryPrizeRate) is { } prize)
-            Property.SetInt(PrizeKey, prize.id);
+            prizeId.Value = prize.id;
         return spoils;
     }
 
     public static void ClaimPrize()
     {
         if (Prize is not { } prize) return;
-        Property.SetInt(PrizeKey, -1);
+        prizeId.Value = -1;
         EventPrizes.Pay(prize, CurrencySource.EndCampaign);
     }
 

@@ -8,7 +8,7 @@ public sealed class LuckyLootBox
     /// <summary>The slot of the tokens. They are no reward of the core, so it has an amount of its own.</summary>
     public const int TokenSlot = 0;
 
-    const string ShownKey = "TimeShowLuckySpin";
+    static readonly Stored<string> shown = Stored.Text("TimeShowLuckySpin");
     const int SecondsBetween = 300, LeastTokens = 50_000;
 
     /// <summary>The part of the draws up to which each slot wins; the scrap is only for show.</summary>
@@ -18,9 +18,9 @@ public sealed class LuckyLootBox
     /// <summary>The prizes, by their slots.</summary>
     public Reward[] Prizes { get; }
 
-    public static bool IsDue => PassedTime.EndOfWait(Property.GetText(ShownKey), SecondsBetween) is null;
+    public static bool IsDue => PassedTime.EndOfWait(shown.Value, SecondsBetween) is null;
 
-    public static void NoteShown() => Property.SetText(ShownKey, PassedTime.Stamp);
+    public static void NoteShown() => shown.Value = PassedTime.Stamp;
 
     public LuckyLootBox()
     {
