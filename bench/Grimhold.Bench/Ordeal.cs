@@ -66,7 +66,7 @@ static class Ordeal
         castle.blood = castle.curBlood *= missing;
         castle.castleArmor *= (float)missing;
         foreach (var barrier in battle.listBarrier) barrier.IsOn = true; // else chance would decide much
-        Prefs.SetInt("AutoSkill", 1);
+        BattleSwitches.AutoSkill = true;
     }
 
     static SceneLoad LineUp(string stage, Fighter[] fighters)

@@ -53,7 +53,7 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
 
         void UseSkills()
         {
-            if (style.Skills == SkillUse.BySwitch && Prefs.GetInt("AutoSkill") == 0) Scene.Single<SkillGroupUI>()!.OnChangeAuto(on: true);
+            if (style.Skills == SkillUse.BySwitch && !BattleSwitches.AutoSkill) Scene.Single<SkillGroupUI>()!.OnChangeAuto(on: true);
             if (style.Skills == SkillUse.AtOnce || style.Skills == SkillUse.Seldom && thought - tapped >= Seldom)
                 if (Campaign.UseSkills()) tapped = thought;
         }
