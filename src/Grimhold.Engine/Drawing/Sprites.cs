@@ -93,7 +93,12 @@ public static class Sprites
     /// </summary>
     public static void Renew()
     {
-        foreach (var (name, sprite) in known) sprite.Take(Source(name));
+        foreach (var (name, sprite) in known)
+        {
+            var picture = Source(name);
+            sprite.Take(picture);
+            if (picture is null) known.TryRemove(name, out _); // whoever asks later may find it again
+        }
         Atlas?.Clear();
     }
 }
