@@ -47,6 +47,42 @@ public class SaveFileTest : SaveTest
         Assert.Equal(5, Profile._playerdata.money);
     }
 
+    [Fact]
+    public void WhatAKilledGameLeavesIsNotMixedIntoAnOldSaveThatIsRestoredByHand()
+    {
+        Leave(5);
+        var old = File.ReadAllBytes(SavePath);
+        Leave(700);
+        Start();
+        Db.SetProperty("some.mark", "new");
+        Player.money = 9000;
+        Profile.SavePlayerData();
+        Frame();
+        byte[] file = Read(SavePath), itsLog = Read(SavePath + "-wal");
+
+        Assert.Equal((9000, "new"), GoOnFrom(file));
+        Assert.Equal((5, null), GoOnFrom(old));
+        Assert.Contains(log, line => line.Contains("by hand"));
+
+        (double Coins, string? Mark) GoOnFrom(byte[] save)
+        {
+            World.Now.Exit();
+            World.Restart();
+            File.WriteAllBytes(SavePath, save);
+            File.WriteAllBytes(SavePath + "-wal", itsLog);
+            Start();
+            return (Player.money, Db.Property("some.mark"));
+        }
+
+        static byte[] Read(string path)
+        {
+            using var open = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+            var bytes = new byte[open.Length];
+            open.ReadExactly(bytes);
+            return bytes;
+        }
+    }
+
     /// <summary>With another program, while the game is not running.</summary>
     void Tamper(string sql)
     {

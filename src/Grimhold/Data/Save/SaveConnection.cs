@@ -272,6 +272,7 @@ public sealed class SaveConnection
         try
         {
             if (db.ExecuteScalar<int>("pragma wal_checkpoint(full)") != 0) return;
+            SaveLog.Mark(db);
         }
         catch (SQLiteException e) when (IsOfTheFile(e))
         {
@@ -319,7 +320,7 @@ public sealed class SaveConnection
         try
         {
             db.ExecuteScalar<int>("pragma wal_checkpoint(truncate)");
-            db.Execute($"pragma user_version = {SaveFile.Version}"); // the first write after it waits, too: better now than in play
+            SaveLog.Mark(db); // the first write after it waits, too: better now than in play
         }
         catch (SQLiteException e) when (IsOfTheFile(e)) { Log.Line($"the save's log stays as it is: {e.Message}"); }
     }

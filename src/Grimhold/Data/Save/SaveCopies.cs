@@ -65,7 +65,11 @@ sealed class SaveCopies(string path, sqlite3 source)
         while (!isClosing)
         {
             var result = (SQLite3.Result)raw.sqlite3_backup_step(backup, PagesAtATime);
-            if (result == SQLite3.Result.Done) return true;
+            if (result == SQLite3.Result.Done)
+            {
+                SaveLog.Mark(target); // if somebody puts it back by hand, the present log is not its own
+                return true;
+            }
             if (result is not (SQLite3.Result.OK or SQLite3.Result.Busy or SQLite3.Result.Locked)) // locked: a frame is writing
                 throw SQLiteException.New(result, "no copy of the save could be made");
             Thread.Sleep(1);

@@ -23,6 +23,7 @@ static class SaveFile
                 SaveRepair.GetInstance().copied = File.GetLastWriteTime(Repaired(path));
                 File.Move(Repaired(path), path);
             }
+            SaveLog.Check(path);
             // An empty save is a new player's, unless copies show that somebody has played.
             bool isNew = !SaveCopies.Of(path).Any();
             if (isNew || File.Exists(path))
@@ -107,8 +108,8 @@ static class SaveFile
         {
             db.BusyTimeout = TimeSpan.FromSeconds(1); // the last run may still be closing
             db.ExecuteScalar<string>("pragma locking_mode = exclusive"); // no second copy of the game, and no lock to wait for in play
-            int version = db.ExecuteScalar<int>("pragma user_version");
-            if (version > Version) throw new SaveRefusedException("save_newer", path, "it comes from a newer version of the game");
+            if (SaveLog.VersionOf(db) > Version)
+                throw new SaveRefusedException("save_newer", path, "it comes from a newer version of the game");
             if (!willDo(ContentOf(db)))
             {
                 db.Close();
@@ -118,7 +119,7 @@ static class SaveFile
             db.Execute("pragma synchronous = normal");
             db.Execute("pragma cache_spill = off"); // only a commit writes, so only a commit can fail for want of room
             db.ExecuteScalar<int>("pragma wal_autocheckpoint = 16384"); // 64 MB: in a scene that long
-            if (version < Version) db.Execute($"pragma user_version = {Version}");
+            SaveLog.Mark(db);
             return db;
         }
         catch (SQLiteException e) when (e.Result is SQLite3.Result.Corrupt or SQLite3.Result.NonDBFile)
@@ -141,7 +142,7 @@ static class SaveFile
         try
         {
             using var db = Look(path);
-            return db.ExecuteScalar<int>("pragma user_version") <= Version ? ContentOf(db) : SaveContent.Damaged;
+            return SaveLog.VersionOf(db) <= Version ? ContentOf(db) : SaveContent.Damaged;
         }
         catch (SQLiteException) { return SaveContent.Damaged; }
     }

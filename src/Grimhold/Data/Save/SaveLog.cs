@@ -1,0 +1,89 @@
+using System.Buffers.Binary;
+using SQLite;
+using SQLitePCL;
+
+namespace Grimhold;
+
+/// <summary>
+/// Tells whether the log that a killed game leaves belongs to the save beside it. Who restores an old save by hand leaves the log
+/// there, and the database would write its newer pages into that save: a mixture that nobody has ever played.
+/// </summary>
+/// <remarks>
+/// The file's version has a mark that is new in each log: one half of it is drawn, the other is the drawn half of the mark before,
+/// which the file itself still has.
+/// </remarks>
+static class SaveLog
+{
+    const int HeadSize = 32, FrameHead = 24, VersionAt = 60;
+    const int Marked = int.MinValue, VersionSize = 7, HalfSize = 12, Half = (1 << HalfSize) - 1;
+
+    public static int VersionOf(SQLiteConnection db) => db.ExecuteScalar<int>("pragma user_version") switch
+    {
+        < 0 and var marked => marked & (1 << VersionSize) - 1,
+        var version => version
+    };
+
+    public static void Mark(SQLiteConnection db)
+    {
+        int before = DrawnOf(db.ExecuteScalar<int>("pragma user_version")), drawn = before;
+        while (drawn == before) drawn = Random.Shared.Next(1, Half + 1);
+        try { db.Execute($"pragma user_version = {Marked | (drawn << HalfSize | before) << VersionSize | SaveFile.Version}"); }
+        catch (SQLiteException e) when (e.Result is SQLite3.Result.Full or SQLite3.Result.IOError) { } // the old one does for now
+    }
+
+    /// <summary>Sets aside a log that is another save's.</summary>
+    public static void Check(string path)
+    {
+        var log = path + "-wal";
+        if (new FileInfo(log) is not { Exists: true, Length: > HeadSize } || !File.Exists(path)) return;
+        if (IsOf(path, log) || IsInUse(path) || IsOf(path, log)) return; // a game that runs changes both while they are read
+        Log.Warn($"{path} was put there by hand: what a killed game had still to write into another is now {SafeFile.SetAside(log)}");
+    }
+
+    static bool IsInUse(string path)
+    {
+        const int NoCheckpointOnClose = 1006;
+        using var db = new SQLiteConnection(path);
+        raw.sqlite3_db_config(db.Handle, NoCheckpointOnClose, 1, out _);
+        db.BusyTimeout = TimeSpan.FromSeconds(1);
+        try
+        {
+            db.ExecuteScalar<string>("pragma locking_mode = exclusive");
+            db.ExecuteScalar<int>("pragma user_version");
+            return false;
+        }
+        catch (SQLiteException e) { return e.Result is SQLite3.Result.Busy or SQLite3.Result.Locked; }
+    }
+
+    static bool IsOf(string path, string log)
+    {
+        using FileStream file = Open(path), frames = Open(log);
+        Span<byte> head = stackalloc byte[HeadSize], frame = stackalloc byte[FrameHead + VersionAt + sizeof(int)];
+        if (!Fill(file, frame) || !frame.StartsWith("SQLite format 3"u8)) return true; // it is new, or damaged: the log can mend it
+        if (!Fill(frames, head)) return true;
+        int own = Number(frame[VersionAt..]), pageSize = Number(head[8..]);
+        int? first = null;
+        // Frames of an earlier round can lie behind those that count.
+        for (long at = HeadSize; Read(at, frame) && frame[8..16].SequenceEqual(head[16..24]); at += FrameHead + pageSize)
+        {
+            if (Number(frame) != 1) continue;
+            int mark = Number(frame[(FrameHead + VersionAt)..]);
+            if (mark == own) return true;
+            first ??= mark;
+        }
+        return first is null || BeforeOf(first.Value) == DrawnOf(own);
+
+        bool Read(long at, Span<byte> part)
+        {
+            frames.Position = at;
+            return Fill(frames, part);
+        }
+        static FileStream Open(string path) => new(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+        static bool Fill(FileStream from, Span<byte> part) => from.ReadAtLeast(part, part.Length, throwOnEndOfStream: false) == part.Length;
+        static int Number(ReadOnlySpan<byte> bytes) => BinaryPrimitives.ReadInt32BigEndian(bytes);
+    }
+
+    /// <summary>None (0) in files of older builds.</summary>
+    static int DrawnOf(int version) => version < 0 ? version >> VersionSize + HalfSize & Half : 0;
+    static int BeforeOf(int version) => version < 0 ? version >> VersionSize & Half : 0;
+}
