@@ -103,7 +103,7 @@ public sealed class PopupWinController : SteppedResult, IBattlePopup
     {
         btnX2Coins.Node.IsOn = CanDoubleCoins;
         (btnClaim1St.Node.IsOn, btnVipSkip.Node.IsOn) = (CanDoubleBonus && !IsVip, CanDoubleBonus && IsVip);
-        lblNumX2.Text = $"{Texts.Get("double_coins")} ({DoublesLeft})";
+        lblNumX2.Text = $"{Texts.Get("double_coins")} ({DoublesLeft.Value})";
     }
 
     // ---------------------------------------------------------------- one after the other
@@ -158,7 +158,7 @@ public sealed class PopupWinController : SteppedResult, IBattlePopup
 
     internal const int DoublesADay = 5;
 
-    /// <summary>How often an ad can still double the coins of a won stage today.</summary>
+    /// <summary>How often an ad can still double the coins of won stages today.</summary>
     internal static readonly Stored<int> DoublesLeft = Stored.Int("x2Remain", DoublesADay, least: 0);
 
     /// <summary>Tells whether an ad can double the coins. Of coins and first bonus one is offered, never both.</summary>

@@ -16,7 +16,7 @@ public sealed partial class StageWin
     /// <summary>The percent of the wall that was left.</summary>
     public readonly float survival;
     public readonly int numbStar;
-    /// <summary>The stage had no star before, in the mode that was played; the result beats the stored one.</summary>
+    /// <summary>Whether the stage had no star before in the mode that was played, and whether the result beats the stored one.</summary>
     public bool firstWin, isBetterResult;
     /// <summary>Tells whether the stage had no star at all: who walks on through nightmares clears stages, too.</summary>
     public bool isFirstClear;
@@ -25,10 +25,10 @@ public sealed partial class StageWin
     public double firstBonus;
     public double scraps, coinsPercent;
     public int gems;
-    /// <summary>The next step of the tutorial waits at home, and the castle may say so.</summary>
+    /// <summary>Whether the next lesson waits at home, and how the castle says so.</summary>
     public bool isSentHome;
     public Action<CastleIngameController>? lesson;
-    /// <summary>Whatever is no money, in the order in which it is shown.</summary>
+    /// <summary>All gains but money, in the order in which they are shown.</summary>
     public readonly List<Reward> gifts = [];
 
     GameStageDBModel gameStageDBModel = null!;
@@ -45,17 +45,19 @@ public sealed partial class StageWin
 
     // ---------------------------------------------------------------- when it is granted
 
-    /// <summary>The last enemy has fallen, and nothing else is decided yet: coins still fly, the wall still stands.</summary>
+    /// <summary>
+    /// Notes that the last enemy has fallen. Nothing else is decided yet: coins still fly, and the wall still stands.
+    /// </summary>
     public static void NoteFall(EnemyWaveManager waves)
     {
         double coins = waves.TakeCoins() + EnemyCoin.OnTheWay;
         fall.Value = $"{waves.currentLevel!.zoneId} {waves.currentLevel.id} {(int)Game.campaignPlayMode} {Wall} {coins}";
     }
 
-    /// <summary>The battle has its result.</summary>
+    /// <summary>Forgets the note: the battle has its result.</summary>
     public static void ForgetFall() => fall.Value = "";
 
-    /// <summary>The wall has held.</summary>
+    /// <summary>Wins the battle that runs: the wall has held.</summary>
     public static StageWin Take()
     {
         EnemyCoin.PayAll();
@@ -123,15 +125,12 @@ public sealed partial class StageWin
         }
         if (myplayer.zoneID == row.zoneID && row.stageID >= myplayer.stageID)
             (myplayer.zoneID, myplayer.stageID) = row.stageID < StagePlace.ZoneStages ? (row.zoneID, row.stageID) : (row.zoneID + 1, 0);
-        if (isBetterResult)
+        if (isFirstClear)
         {
-            if (isFirstClear)
-            {
-                FireBaseReportManager.GetInstance().LevelWinFirstTime(number, row.totalPlay, "Campaign");
-                FireBaseReportManager.GetInstance().SetUserCampaignLevelProperty($"{number}");
-            }
+            FireBaseReportManager.GetInstance().LevelWinFirstTime(number, row.totalPlay, "Campaign");
+            FireBaseReportManager.GetInstance().SetUserCampaignLevelProperty($"{number}");
         }
-        if (row.MarkModes() || isBetterResult) stages.SaveGameStage(row);
+        if (isBetterResult) stages.SaveGameStage(row);
         Deeds.StageWon(number, campaignMode == CampaignPlayMode.Nightmare);
         if (StageResult.Next(currentLevel) is { } next) stages.UnlockStage(next.zoneID, next.id);
         FireBaseReportManager.GetInstance().WinCampaignLevel(number);
@@ -140,7 +139,7 @@ public sealed partial class StageWin
 
     // ---------------------------------------------------------------- money
 
-    /// <summary>Exactly as before the subscription: the same again is what an ad pays.</summary>
+    /// <summary>The first bonus before subscriptions add to it. An ad pays the same again.</summary>
     public double FirstBonusBase => Math.Floor(StagePlace.At(StageResult.Number(currentLevel)).DayScrap);
 
     void GrantMoney(double collected)
@@ -172,7 +171,7 @@ public sealed partial class StageWin
         gifts.Add(reward);
     }
 
-    /// <summary>Fixed for the stage.</summary>
+    /// <summary>Grants the gifts that the layout of the stage names.</summary>
     void GrantFirstWin()
     {
         if (!firstWin) return;
@@ -209,7 +208,7 @@ public sealed partial class StageWin
         else if (number == 10 && isFirstClear)
         {
             Give(new(MainHero, Player.mainHero == 1 ? 2 : 1, 1));
-            SendHome(TutorialChain.Step, castle => castle.ShowTutorialNewHero(), new TutorialChangeTeamControl.Due().IsMissed);
+            SendHome(TutorialChain.Step, castle => castle.ShowTutorialNewHero(), new TutorialChangeTeamDue().IsMissed);
         }
         else if (number == 30 && isFirstClear) TeachResearch(TutorialStep.Cannon, CannonManager.GetInstance().listCannonDBModel.Count > 0);
         else if (number == 35 && isFirstClear)

@@ -63,11 +63,11 @@ public sealed class GameStageManager : Store<GameStageManager>
     }
 
     /// <summary>Notes which zones were won in saves of earlier versions, which know only the stars.</summary>
-    static void MarkWonZones()
+    void MarkWonZones()
     {
         foreach (var last in Db.Query<GameStageDBModel>("select * from GameStageDBModel where stageID = ? and numbStar > 0 and "
             + "normalMode = 0", ZoneStages))
-            if (last.MarkModes()) Db.Update(last);
+            SaveGameStage(last);
     }
 
     // ----- progress

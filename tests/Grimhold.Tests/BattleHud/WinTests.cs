@@ -217,6 +217,22 @@ public class WinTests : BattleTest
         Assert.Equal(next, Player.Tutorial);
     }
 
+    /// <summary>After some days the chain counts as learnt. What the stage has brought is taught at home all the same.</summary>
+    [Theory]
+    [InlineData("1 10", "TutorialInGameNewHero", "TutorialChangeTeam")]
+    [InlineData("2 4", "TutorialInGameUpgradeWeapon", "TutorialUpgradeWeapon")]
+    public void AWonStageLeadsHomeToALessonThatTheChainHasLeftOut(string stage, string word, string lesson)
+    {
+        Fight(stage);
+        Player.Tutorial = 9;
+        GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.ItemWeapon, 5, 1), CurrencySource.Other);
+        Do($"store lesson.{lesson} 0");
+        GamePopupInGameController.instance!.ShowPopupWin();
+        Do("greet", $"wait until {word}", "expect not btnNextStage", "learn", $"wait until scene {GameDataManager.HomeScene}",
+            $"wait until {lesson}", "learn");
+        Assert.Equal(1, Property.GetInt($"lesson.{lesson}"));
+    }
+
     /// <summary>Who walks on through nightmares misses nothing, and nobody hears it twice.</summary>
     [Theory]
     [InlineData("3 10", "3 10 nightmare")]
@@ -273,6 +289,7 @@ public class WinTests : BattleTest
     {
         MaxMediationHelper.PaysAtOnce = true;
         Win("1 3", 70);
+        Assert.Equal("Double coins (5)", Popup.lblNumX2.Text);
         double before = Player.money;
         Popup.X2GoldAction();
         Popup.X2GoldAction();

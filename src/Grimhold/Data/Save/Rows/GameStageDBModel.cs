@@ -21,13 +21,11 @@ public sealed class GameStageDBModel
     public int totalPlay { get; set; }
     public int nightmareStar { get; set; }
 
-    /// <summary>Sets the marks of a won zone by the stars. True if the stars said more than the marks did.</summary>
-    public bool MarkModes()
+    /// <summary>Sets the marks of a won zone by the stars.</summary>
+    public void MarkModes()
     {
-        var before = (normalMode, hardMode);
-        if (stageID != StagePlace.ZoneStages) return false;
+        if (stageID != StagePlace.ZoneStages) return;
         if (numbStar > 0) normalMode = 1;
         if (nightmareStar > 0) hardMode = 1;
-        return before != (normalMode, hardMode);
     }
 }

@@ -41,11 +41,11 @@ public sealed class TutorialUpgradeWeapon : Lesson
         if (isRaised)
         {
             if (CloseButton is { } close) return Press("tutorial_weapon3", close);
-            return HomeController.instance is { curHomeTab: not HomeTab.Fight }
+            return GameTabbar.instance is { Shown: not GameTabbar.Tabbar.Fight }
                 ? Press("tutorial_weapon3", TabButton(GameTabbar.Tabbar.Fight)) : null;
         }
         if (detail != null) return Press("tutorial_weapon2", detail.btnUpgradeScrap.Node);
-        if (HomeController.instance is not { curHomeTab: HomeTab.Craft })
+        if (GameTabbar.instance is not { Shown: GameTabbar.Tabbar.Craft })
             return Press("tutorial_equip_weapon1", TabButton(GameTabbar.Tabbar.Craft));
         var chosen = Weapon;
         return Press("tutorial_weapon4", Scene.All<ItemUI>().Find(cell => cell.curItems == chosen)?.Node);

@@ -1,0 +1,29 @@
+namespace Grimhold;
+
+/// <summary>Says when the lesson on the second hero begins. It stands apart from the lesson, for a won stage asks, too.</summary>
+public sealed class TutorialChangeTeamDue() : DueLesson("TutorialChangeTeam")
+{
+    /// <summary>Tells whether two heroes stand on the wall: then there is nothing left to teach.</summary>
+    public static bool IsTeam => CastleManager.GetInstance().Squad.Count() > 1;
+
+    public override bool IsDue =>
+        TutorialChain.WaitsAt(TutorialStep.WeaponWorn) || TutorialChain.WaitsAt(TutorialStep.SecondHero) || IsMissed;
+
+    /// <summary>Tells whether the chain has gone on without this lesson, as it does after some days.</summary>
+    public bool IsMissed => TutorialChain.Step > TutorialStep.Team && !IsLearnt && !IsTeam && Profile.listMainHeroesDB.Count > 1
+        && !FeatureLockData.Of("SquadSlot2").IsLocked;
+
+    public override void Prepare()
+    {
+        CheckHeroUnlock();
+        TutorialChain.Reach(TutorialStep.SecondHero, isLessonWaiting: true);
+    }
+
+    /// <summary>Lets the hero join who was not the player's first choice, if he has not come yet.</summary>
+    static void CheckHeroUnlock()
+    {
+        if (Profile.listMainHeroesDB.Values.ToList() is [var only])
+            GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.MainHero, only.charID == 1 ? 2 : 1, 1),
+                CurrencySource.Other);
+    }
+}
