@@ -19,7 +19,7 @@ public sealed class QuestCell : Component
         if (quest.IsDone) imgRow.Sprite = _spriteDone;
         else if (canClaim) imgRow.Sprite = _spriteClaimable;
         else imgRow.Sprite = _spriteNavigation;
-        _txtTitle.Term = $"quest_name{quest.Quest.id}";
+        _txtTitle.Term = quest.Quest.name;
         _txtContent.Text = quest.Text;
         _progressionGroup.UpdateProgression(quest.Place + 1, quest.Quest.listQuestType.Count, quest.IsDone,
             (float)quest.Count / quest.Needed);

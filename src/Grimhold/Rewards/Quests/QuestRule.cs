@@ -39,7 +39,7 @@ sealed class QuestRule(IReadOnlyList<(DailyQuestType Type, int Request, int Poin
     {
         QuestModel { listQuestType.Count: 0 or > QuestProgressionGroup.MostSteps } =>
             $"a quest has 1 to {QuestProgressionGroup.MostSteps} steps",
-        QuestModel quest when !Texts.Has($"quest_name{quest.id}") => $"there is no term \"quest_name{quest.id}\"",
+        QuestModel { name: "" } => "a quest has a title (name)",
         QuestTypeModel step when !StoryGoal.Of(step.questType).Knows(step) =>
             $"{step.questType} has no target {step.TargetID} with {step.RequestValue2}",
         QuestTypeModel step => Uncounted(step.questType, step.TargetID),
