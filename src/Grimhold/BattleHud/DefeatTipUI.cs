@@ -31,9 +31,12 @@ public sealed class DefeatTipUI : Component
     {
         List<DefeatTip> useful = [.. Useful()];
         tip = Lessons.Tell(useful.Count > 0 ? useful : [.. Always()]);
-        if (tip == DefeatTip.Moonfall) item = Items.Find(IsMoonfallForSale);
-        else if (tip == DefeatTip.UseItem) item = Items.Find(IsUnused);
-        else item = null;
+        item = tip switch
+        {
+            DefeatTip.Moonfall => Items.Find(IsMoonfallForSale),
+            DefeatTip.UseItem => Items.Find(IsUnused),
+            _ => null
+        };
         hero = tip switch
         {
             DefeatTip.BetterWeapon => Armed(),
@@ -47,7 +50,7 @@ public sealed class DefeatTipUI : Component
         if ((item.OrNull()?.imgItem.Sprite ?? PictureOf(tip)) is { } picture) imgTip.Sprite = picture;
     }
 
-    /// <summary>In the next try, also if he reads no tips.</summary>
+    /// <summary>Lets the next try show a player who hoards where to spend, also if he reads no tips.</summary>
     static void ShowWhereToSpend()
     {
         if (IsHoarding) Lessons.ShowInBattle(DefeatTip.LevelUp, 0);
@@ -77,12 +80,12 @@ public sealed class DefeatTipUI : Component
         if (Hud?.listWeaponInGame.Exists(row => row.CanUpgrade) == true) yield return DefeatTip.UpgradeWeapon;
     }
 
-    /// <summary>For who has nothing left to do for his heroes. Coins for a level come with the next try.</summary>
+    /// <summary>The tips for who has nothing left to do for his heroes. Coins for a level come with the next try.</summary>
     static IEnumerable<DefeatTip> Always()
     {
         if (Barriers.Exists(button => button.skillID == Stakes && Wallet.CanPay(button.Price))) yield return DefeatTip.Barriers;
         if (GameStageManager.GetInstance().HasStarsLeft()) yield return DefeatTip.OldStages;
-        if (FeatureLockData.Of("Cases") is not { IsLocked: true } && CaseOpening.BestWithWeapons is not null) yield return DefeatTip.Chests;
+        if (!FeatureLockData.Of("Cases").IsLocked && CaseOpening.BestWithWeapons is not null) yield return DefeatTip.Chests;
         yield return DefeatTip.LevelUp;
     }
 
@@ -99,13 +102,12 @@ public sealed class DefeatTipUI : Component
 
     public void Follow()
     {
-        bool isAtHome = hero is not null && FeatureLockData.Of("TabHeroes") is not { IsLocked: true };
-        if (isAtHome)
+        if (hero is not null && !FeatureLockData.Of("TabHeroes").IsLocked)
         {
             Lessons.Hero = hero;
             Lessons.ShowInBattle(DefeatTip.None, 0);
+            GoTo(GameTabbar.Tabbar.Heroes);
         }
-        if (isAtHome) GoTo(GameTabbar.Tabbar.Heroes);
         else if (tip == DefeatTip.OldStages) GoTo(GameTabbar.Tabbar.Fight);
         else if (tip == DefeatTip.Chests)
         {

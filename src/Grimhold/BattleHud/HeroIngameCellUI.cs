@@ -106,7 +106,7 @@ public sealed partial class HeroIngameCellUI : Component
     /// <summary>Tells whether the hero has his last level. Only the endless road lets heroes grow beyond their evolution.</summary>
     public bool IsAtTop => !IsEndless && curHero is { } hero && HeroLevel.IsTop(hero);
 
-    /// <summary>The player could pay so many levels, however many a press buys.</summary>
+    /// <summary>Tells whether the player could pay so many levels, however many a press buys.</summary>
     public bool CanRise(int levels) =>
         !IsEndless && IsOwned && !IsAtTop && Wallet.CanPay(Price.Coins(PriceOf(levels)), HeroLevel.GemsToHold(curHero!));
 

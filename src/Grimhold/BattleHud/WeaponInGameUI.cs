@@ -18,7 +18,7 @@ public sealed class WeaponInGameUI : Component
     /// <summary>The hero on the wall. He is looked up when he is needed: the row is filled before he stands there.</summary>
     MainHeroIngame? _mainHeroIngame => Castle?.listMainHero.Find(slot => slot._mainHeroController.OrNull()?.CurHero == curHero);
 
-    /// <summary>Of the next level, in scrap.</summary>
+    /// <summary>The price of the next level, in scrap.</summary>
     public double Price => curItem is { } item ? ItemUpgrade.ScrapPrice(item).Amount : 0;
 
     public bool CanUpgrade => curItem is { } item && btnUpgrade.Node.IsOn && !ItemUpgrade.IsTop(item)

@@ -155,7 +155,7 @@ public partial class Enemy
         SoundManager.GetInstance().PlaySoundAtPoint(SoundManager.BeingHit, Node, 0.5f);
         if (isCrit) SoundManager.GetInstance().PlaySoundAtPoint("crit_hit", Node, 1);
         untold += damage;
-        isUntoldCrit = isUntoldCrit || isCrit;
+        isUntoldCrit |= isCrit;
         TellDamage();
         _bloodUIControl?.OnAttack(damage);
         channel?.OnHitDamage((float)damage);

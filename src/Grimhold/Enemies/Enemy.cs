@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>
 /// An enemy: a sleeper on the way to the wall. One object serves for many lives: whoever sends enemies takes it from a pool, listens to its
 /// events and arms it with SetEnemy; after its death it goes back. This file holds its life, Enemy.Hits.cs what hurts and helps it,
-/// Enemy.States.cs what that does to it for a while, Enemy.Attack.cs how it walks and strikes.
+/// Enemy.States.cs what that does to it for a while, Enemy.Attack.cs how it walks and strikes, Enemy.Room.cs how it keeps its place.
 /// </summary>
 public partial class Enemy : Component
 {

@@ -43,9 +43,11 @@ public sealed class StreetRoom
     /// The share of the pace aside that is left to one who has to stop and knows a free place: he gets there, though others push him back.
     /// </summary>
     const float MostSwayed = 0.6f;
-    /// <summary>But he stops before he covers a third of somebody who stands in between, for so many seconds.</summary>
+    /// <summary>
+    /// How soon he gives way to somebody who stands in between: before he covers a third of him. After so many seconds he no longer does.
+    /// </summary>
     const float Considerate = 3, Patience = 1.5f;
-    /// <summary>Units a second: who is slower does not get there.</summary>
+    /// <summary>The pace to the side, in units a second, below which he gets nowhere.</summary>
     const float Stuck = 0.1f;
     /// <summary>Units a second by which they change their pace to the side in one.</summary>
     const float Nimble = 4;
@@ -140,7 +142,7 @@ public sealed class StreetRoom
         return room;
     }
 
-    /// <summary>Somebody of usual size would stand there, hide nobody and be seen.</summary>
+    /// <summary>Tells whether somebody of usual size would be seen at a place, and hide nobody.</summary>
     public bool IsClear(Vector2 place)
     {
         const float usualBreadth = 0.9f, usualHeight = 1.5f;

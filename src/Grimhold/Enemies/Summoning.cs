@@ -5,7 +5,7 @@ static class Summoning
 {
     const float Lowest = -4, InPlaceOfLower = -3; // nobody is called into the wall
 
-    /// <summary>They look for a clear place ever farther to the side, in so many times the first distance.</summary>
+    /// <summary>How many times the first distance to the side they look for a clear place, and by how much farther each time.</summary>
     const float Farthest = 4, Farther = 0.5f;
 
     /// <summary>How far away, in turn: left, right, below, above, upper left, upper right.</summary>
@@ -32,7 +32,8 @@ static class Summoning
     }
 
     /// <summary>
-    /// Beside those who have come already, so that each is seen, and the caller, too. If the street is full there, in their midst.
+    /// Finds a place beside those who have come already, so that each is seen, and the caller, too. If the street is full there, it is in
+    /// their midst.
     /// </summary>
     static Vector2 PlaceFor(int number, Vector2 centre)
     {

@@ -71,8 +71,7 @@ public sealed class HeroLineSkillControl : Component
             case var _ when pvpBullet:
                 break;
             case Tag.Enemy when other.Get<Enemy>() is { } enemy && ListEnemyOnRange.IsValid(enemy):
-                PrefabsInGame.GetInstance().ShowHit(enemy.HitPlace,
-                    enemy.AttachByHero(strength, isSkill: true));
+                PrefabsInGame.GetInstance().ShowHit(enemy.HitPlace, enemy.AttachByHero(strength, isSkill: true));
                 break;
             case Tag.BombGas when other.Get<GasTankControl>() is { numbAttack: > 0 } tank:
                 tank.numbAttack = 1;

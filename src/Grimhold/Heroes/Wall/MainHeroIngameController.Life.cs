@@ -121,9 +121,8 @@ public partial class MainHeroIngameController : IEnemyTarget
         BattleWaves.Running?.OnHeroDie();
         Stop(_rebornHero);
         var rules = GameAssetDataManager.instance.endlessAssetData.endlessDataModel;
-        _rebornHero =
-            Run(RebornHero(ReSearchSkillManager.GetInstance().GetHeroDieTime(rules.heroStunTime),
-                ReSearchSkillManager.GetInstance().GetHeroProtectTime(rules.heroProtectTime)));
+        var perks = ReSearchSkillManager.GetInstance();
+        _rebornHero = Run(RebornHero(perks.GetHeroDieTime(rules.heroStunTime), perks.GetHeroProtectTime(rules.heroProtectTime)));
     }
 
     IEnumerator<Wait> RebornHero(float away, float safe)

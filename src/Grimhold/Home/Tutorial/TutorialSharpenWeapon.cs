@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>A weapon whose next level the player can pay: through the drawer and its tab, if they are shut.</summary>
+/// <summary>
+/// The lesson in a battle on a weapon whose next level the player can pay. While the drawer or its tab is shut, it points at these.
+/// </summary>
 public sealed class TutorialSharpenWeapon : BattleHint
 {
     static WeaponInGameUI? Weapon => Hud?.listWeaponInGame.Find(row => row.CanUpgrade);
@@ -15,7 +17,7 @@ public sealed class TutorialSharpenWeapon : BattleHint
         }
     }
 
-    /// <summary>It may have been the drawer's arrow or the tab.</summary>
+    /// <summary>Counts a press on the weapon's button; it may also have been on the drawer's arrow or the tab.</summary>
     protected override void OnPressed()
     {
         if (Weapon is { Node.IsActive: true }) base.OnPressed();

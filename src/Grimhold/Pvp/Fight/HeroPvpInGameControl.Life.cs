@@ -108,7 +108,7 @@ public partial class HeroPvpInGameControl
     {
         SoundManager.GetInstance().PlaySoundAtPoint(SoundManager.BeingHit, Node, 0.5f);
         untold += damage;
-        isUntoldCrit = isUntoldCrit || isCrit;
+        isUntoldCrit |= isCrit;
         _pvpPlayerUI.OrNull()?.BeingAttack(Math.Min(damage, curBlood));
         curBlood = Math.Max(0, curBlood - damage);
         ShowBlood();

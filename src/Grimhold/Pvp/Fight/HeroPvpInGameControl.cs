@@ -230,7 +230,7 @@ public partial class HeroPvpInGameControl : Component, IDuellist
     {
         Node.Depth = Node.WorldPosition.Y;
         if (CurHero is null || CurHeroStatus == MainHeroStatus.Die) return;
-        Microsoft.Xna.Framework.Vector2 to;
+        Vector2 to;
         if (isUsedSkill) to = castDirection;
         else if (HasTarget) to = ToTarget;
         else to = new(IsPlayer ? 1 : -1, 0);

@@ -19,8 +19,8 @@ public sealed class PvpUserModel
     public bool PasterData(ServerReply? data)
     {
         if (data?.Whole("id", 1, int.MaxValue) is not { } number || data.Text("avatar") is not { } picture
-            || data.Text("locale") is not { } country
-            || !data.Has("name") || data.Clamped(0, Most, "league", "rank", "win", "lose", "point") is not { } values) return false;
+            || data.Text("locale") is not { } country || !data.Has("name")
+            || data.Clamped(0, Most, "league", "rank", "win", "lose", "point") is not { } values) return false;
         id = (int)number;
         name = data.Name("name");
         avatar = picture;

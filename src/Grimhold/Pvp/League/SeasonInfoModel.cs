@@ -38,8 +38,7 @@ public sealed class SeasonInfoModel
     public bool PasterData(ServerReply? data)
     {
         if (data?.Whole("id", 0, int.MaxValue) is not { } number || data.Text("startDate") is not { } start
-            || data.Text("endDate") is not { } end
-            || !data.Has("name")
+            || data.Text("endDate") is not { } end || !data.Has("name")
             || data.Clamped(0, MostPay, "energyLose", "energyWin", "pvpPunchLose", "pvpPunchWin", "maxHeroPVP") is not { } values)
             return false;
         id = (int)number;

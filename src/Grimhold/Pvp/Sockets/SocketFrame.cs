@@ -5,19 +5,22 @@ using System.Text.Json.Nodes;
 namespace Grimhold;
 
 /// <summary>
-/// Messages into frames and out of them. Reading blocks until the frame is whole, in however many pieces it comes. The end of the
-/// stream is an IOException; a frame that makes no sense is read to its end and is an InvalidDataException, so the next one can follow.
+/// Packs messages into frames, and reads them out of these. Reading blocks until the frame is whole, in however many pieces it comes.
+/// The end of the stream is an IOException; a frame that makes no sense is read to its end and is an InvalidDataException, so the next one
+/// can follow.
 /// </summary>
 static class SocketFrame
 {
     public static byte[] Request(IEnumerable<JsonObject> messages) =>
         QuorlClientUtil.packRequest(JsonSerializer.Serialize(new { req = messages }));
 
-    /// <summary>The length counts itself, too.</summary>
+    /// <summary>Reads a reply: its length, which counts itself, too, and the packed body.</summary>
     public static string ReadReply(Stream stream) =>
         Text(Read(stream, QuorlClientUtil.byteArrayToShort(Read(stream, 2)) - 2), isPacked: true);
 
-    /// <summary>A byte that means nothing, the length of what follows, a flag that is 1 for gzip, the body.</summary>
+    /// <summary>
+    /// Reads a reply of the older kind: a byte that means nothing, the length of what follows, a flag that is 1 for gzip, and the body.
+    /// </summary>
     public static string ReadOldReply(Stream stream)
     {
         int length = QuorlClientUtil.byteArrayToShort(Read(stream, 3).AsSpan(1));
@@ -25,18 +28,17 @@ static class SocketFrame
         return Text(Read(stream, length - 1), isPacked);
     }
 
-    /// <summary>Empty for a text that is no reply.</summary>
+    /// <summary>The messages in a reply; none in a text that is no reply.</summary>
     public static JsonElement[] Messages(string reply)
     {
         try
         {
-            return JsonElement.Parse(reply).TryGetProperty(MessageKey.responses, out var messages)
-            ? [.. messages.EnumerateArray()] : [];
+            return JsonElement.Parse(reply).TryGetProperty(MessageKey.responses, out var messages) ? [.. messages.EnumerateArray()] : [];
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException) { return []; }
     }
 
-    /// <summary>A number and a text read alike; empty if the message has no such key.</summary>
+    /// <summary>A value of a message, a number as text, too; empty if the message has no such key.</summary>
     public static string Value(JsonElement message, string key)
     {
         try { return message.TryGetProperty(key, out var value) ? value.ToString() : ""; }

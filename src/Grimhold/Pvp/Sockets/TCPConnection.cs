@@ -63,7 +63,7 @@ public sealed class TCPConnection
     /// <summary>Tells whether the peer is still there. If it has closed, there is something to read, and yet no byte.</summary>
     public static bool SocketConnected(Socket socket) => !socket.Poll(1000, SelectMode.SelectRead) || socket.Available > 0;
 
-    /// <summary>Either thread ends by an exception, and takes the other with it.</summary>
+    /// <summary>Starts a thread. Either of the two ends by an exception, and takes the other with it.</summary>
     void Begin(Action loop) => new Thread(() =>
     {
         try { loop(); }
@@ -100,5 +100,5 @@ public sealed class TCPConnection
 
     static void pasterDataResponse(string reply) =>
         Log.Line($"older socket: {SocketFrame.Messages(reply).Count(message => SocketFrame.Value(message, MessageKey.code) == "1")} of a "
-            + $"reply's messages succeeded");
+            + "reply's messages succeeded");
 }

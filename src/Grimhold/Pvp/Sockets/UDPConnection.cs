@@ -15,7 +15,7 @@ public abstract class UDPConnection : Component
 
     public event Action<PvpOpponentDataModel>? onRevDataMatching;
 
-    /// <summary>Connected, so that requests go out at once.</summary>
+    /// <summary>Tells whether it is connected, so that requests go out at once.</summary>
     public abstract bool Ready { get; }
 
     /// <summary>The connection for duels; none while the program ends.</summary>

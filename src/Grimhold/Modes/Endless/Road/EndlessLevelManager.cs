@@ -27,8 +27,7 @@ public sealed class EndlessLevelManager : Component
                     enemyID = place.enemyID,
                     startPos = place.startPos,
                     _newEndless = true,
-                    hpEndlessBase =
-                    blood,
+                    hpEndlessBase = blood,
                     damageEndless = damage * data.dmgFactor[place.enemyID - 1]
                 });
                 wave.totalEndlessBloodFactor += blood;
