@@ -10,7 +10,7 @@ static class BattleWindow
     const string Stage = "4 5",
         Helpers = "ally1:30 ally2:30 ally6:30 ally7:30 cannon1:30 cannon2:30 cannon3:30 cannon4:30 cannon5:30 cannon6:30";
     const int Level = 30, Evolution = 3, FramesToThink = 30, Rows = 12;
-    /// <summary>Of each kind, besides those who stand: the pool is to be full before anybody measures garbage.</summary>
+    /// <summary>How many of each kind the pool holds besides those who stand: it has to be full before anybody measures garbage.</summary>
     const int Fallen = 15;
 
     static readonly int[] heroes = [1, 3, 5, 6];
@@ -50,7 +50,7 @@ static class BattleWindow
         }
     }
 
-    /// <summary>As many of each kind: nobody has to be made who was there before.</summary>
+    /// <summary>The kind of which the fewest are there: so nobody has to be made who was there before.</summary>
     static int Rarest(List<Enemy> all)
     {
         int rarest = 0, least = int.MaxValue;

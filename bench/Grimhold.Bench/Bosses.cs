@@ -47,7 +47,7 @@ static class Bosses
         return stages.Count(stage => !With(stage, _ => Climb(stage))) == 0;
     }
 
-    /// <summary>What of himself a hunted boss has shown before he fell.</summary>
+    /// <summary>What a hunted boss has shown of himself before he fell.</summary>
     sealed class Shown
     {
         public bool Rage;
@@ -67,8 +67,8 @@ static class Bosses
     }
 
     /// <summary>
-    /// Holds if every open boss can be beaten, some level is still too hard, the best win pays about a stage, and most of
-    /// those who are still a match for the squad were seen in their rage.
+    /// Finds the highest star level that the squad wins of each boss. Holds if every open boss can be beaten, some level is still too hard,
+    /// the best win pays about a stage, and most of those who are still a match for the squad were seen in their rage.
     /// </summary>
     static bool Climb(int stage)
     {
@@ -114,7 +114,10 @@ static class Bosses
         return stages.Count(stage => !With(stage, _ => Race(stage, tiers))) == 0;
     }
 
-    /// <summary>Holds if the first tier's first boss falls, the last tier is not easy, and no fight pays for its ticket.</summary>
+    /// <summary>
+    /// Fights a boss event in each tier. Holds if the first tier's first boss falls, the last tier is not easy, and no fight pays for its
+    /// ticket.
+    /// </summary>
     static bool Race(int stage, List<int> tiers)
     {
         const int Easy = 10;
@@ -134,7 +137,7 @@ static class Bosses
 
     // ---------------------------------------------------------------- the fullest fights
 
-    /// <summary>In a window: a hunted boss with all skills who does not fall, before a wall that holds.</summary>
+    /// <summary>Shows a hunt in a window: a boss with all skills who does not fall, before a wall that holds.</summary>
     public static void HuntInWindow(int minutes, Allocations? allocations) =>
         InWindow(BossHunterManager.BattleScene, minutes, allocations, () =>
     {
@@ -143,7 +146,7 @@ static class Bosses
         boss.Tier.blood = double.MaxValue;
     });
 
-    /// <summary>In a window: bosses who fall one after the other, on a clock that never runs out.</summary>
+    /// <summary>Shows the boss event in a window: bosses who fall one after the other, on a clock that never runs out.</summary>
     public static void EventInWindow(int minutes, Allocations? allocations) =>
         InWindow(BossEventFight.SceneName, minutes, allocations, () =>
     {

@@ -28,7 +28,7 @@ static class Campaign
         play();
     }
 
-    /// <summary>Plays until the battle has ended or the time is up; each looks at every frame of the battle.</summary>
+    /// <summary>Plays until the battle has ended or the time is up. Each is called in every frame of the battle.</summary>
     public static (GameStatus Status, double Seconds) Play(SceneLoad load, double longest, Action<GamePlayController>? each = null,
         double frame = Frame)
     {
@@ -46,7 +46,7 @@ static class Campaign
     }
 
     /// <summary>
-    /// As a player does: each skill as soon as it is ready, for a boss or a small crowd. False if none was, or was worth it.
+    /// Uses each skill as a player does: as soon as it is ready, for a boss or a small crowd. False if none was ready, or worth it.
     /// </summary>
     public static bool UseSkills()
     {

@@ -9,10 +9,10 @@ static class Collections
     const int Few = 20, Openings = 15, FramesToOpen = 3, FramesToScroll = 600, Passes = 3;
     const double MostSlower = 3;
 
-    /// <summary>Design pixels a frame: a brisk finger.</summary>
+    /// <summary>How far a list scrolls in a frame, in design pixels: a brisk finger does that.</summary>
     const float Scrolls = 30;
 
-    /// <param name="List">The name of its longest list.</param>
+    /// <param name="List">The name of the screen's longest list.</param>
     sealed record Screen(string Name, string List, Action Open);
 
     static readonly Screen[] Screens =
@@ -57,7 +57,7 @@ static class Collections
     static GamePopupController Popups => GamePopupController.instance!;
     static ItemModel SpareWeapon => Profile.GetNewsestItemWithID(3)!._itemModel!;
 
-    /// <summary>A page of a tab, without the fade that the tab bar would add.</summary>
+    /// <summary>Opens a page of a tab, without the fade that the tab bar would add.</summary>
     static void Show(string template) => Templates.Get(template).Copy(Popups.Node);
 
     public static bool Run()
@@ -113,7 +113,7 @@ static class Collections
         }
     }
 
-    /// <summary>From its template, as for the first time at home; adds the milliseconds to a list.</summary>
+    /// <summary>Opens a screen from its template, as for the first time at home, and adds the milliseconds to a list.</summary>
     static IEnumerable<int> Open(Screen screen, List<double> openings)
     {
         foreach (var old in Popups.Node.Children.Where(node => node != Popups.blackFilter.Node).ToList()) old.Destroy();

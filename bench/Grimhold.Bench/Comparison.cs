@@ -47,7 +47,7 @@ static class Comparison
         return allGood;
     }
 
-    /// <summary>The game's start alone.</summary>
+    /// <summary>Measures the game's start alone.</summary>
     public static bool RunStart(int rounds)
     {
         Measure("start", "save");
@@ -93,7 +93,9 @@ static class Comparison
         Console.WriteLine($"{what,-46}{value,12}{with,12}{ratio,8}{goal,8}{(reached <= goal ? "" : "  missed")}");
     }
 
-    /// <summary>In a process of its own. What is only "shown" answers after how many milliseconds.</summary>
+    /// <summary>
+    /// Runs a measure in a process of its own and reads its values. "shown" stands for the milliseconds until it is told.
+    /// </summary>
     static Dictionary<string, double> Measure(params string[] args)
     {
         long began = Stopwatch.GetTimestamp();

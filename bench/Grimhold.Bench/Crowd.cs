@@ -18,7 +18,6 @@ sealed class Crowd : Component
     readonly Queue<Node> shown = new();
     Pool pool = null!;
 
-    /// <summary>Puts the whole scene up.</summary>
     public static void Begin(int count)
     {
         Layers.Exclude(EnemyLayer, EnemyLayer);

@@ -2,23 +2,25 @@ using System.Runtime.InteropServices;
 
 namespace Grimhold.Bench;
 
-/// <summary>Some minutes of the game as fast as its frames come: the crowd, or whatever else begins.</summary>
+/// <summary>Plays the game for some minutes as fast as its frames come: the crowd, or whatever else begins.</summary>
 static class CrowdWindow
 {
     const int WarmUp = 3000;
-    /// <summary>So long the pools still fill, and what lies in them is no garbage.</summary>
+    /// <summary>The frames in which the pools still fill: what comes to lie in them is no garbage.</summary>
     const int Filling = 4200;
 
     public static void Run(int count, int minutes, Allocations? allocations = null) => Run(() => Crowd.Begin(count), minutes, allocations);
 
-    /// <summary>On a save of its own, which is thrown away.</summary>
+    /// <summary>Plays on a save of its own, which is thrown away.</summary>
     public static void RunGame(Action begin, int minutes, Allocations? allocations, Action between)
     {
         using var save = new OwnSave();
         Run(begin, minutes, allocations, between);
     }
 
-    /// <summary>between: after each frame, outside of what is measured.</summary>
+    /// <summary>
+    /// Plays for some minutes and tells what a frame took. Between is called after each frame, outside of what is measured.
+    /// </summary>
     public static void Run(Action begin, int minutes, Allocations? allocations = null, Action? between = null)
     {
         int frames = minutes * 60 * 60;
@@ -61,7 +63,9 @@ static class CrowdWindow
         }
     }
 
-    /// <summary>What this thread has had of the processor, in milliseconds: a frame is not slower because others wanted it, too.</summary>
+    /// <summary>
+    /// The time that this thread has had of the processor, in milliseconds: a frame is not slower because others wanted it, too.
+    /// </summary>
     public static double OwnTime()
     {
         const int thread = 3;

@@ -1,6 +1,6 @@
 namespace Grimhold.Bench;
 
-/// <summary>Heroes with their weapons and slots, and nothing else.</summary>
+/// <summary>A team for duels: heroes with their weapons and slots, and nothing else.</summary>
 sealed record DuelTeam(string Stage, int SkillLevel, DuelTeam.Member[] Members)
 {
     public sealed record Member(int Hero, int Level, int Evolution, int Weapon, int WeaponLevel, int WeaponEvolution, int Slot);
@@ -15,7 +15,7 @@ sealed record DuelTeam(string Stage, int SkillLevel, DuelTeam.Member[] Members)
             [new(8, 281, 6, 23, 36, 1, 1), new(9, 281, 7, 23, 36, 1, 5), new(10, 283, 7, 23, 36, 1, 9), new(11, 290, 8, 24, 36, 1, 13)]),
     ];
 
-    /// <summary>Any four heroes on any slots, with weapons of stage 150 and the skills that an opponent has.</summary>
+    /// <summary>Draws any four heroes on any slots, with weapons of stage 150 and the skills that an opponent has.</summary>
     public static DuelTeam Draw(Random dice)
     {
         int[] heroes = [.. Enumerable.Range(1, Arena.LastHero)], slots = [.. Enumerable.Range(0, Arena.Slots)],
@@ -26,7 +26,7 @@ sealed record DuelTeam(string Stage, int SkillLevel, DuelTeam.Member[] Members)
             [.. heroes.Zip(slots, (hero, slot) => new Member(hero, 158, 5, weapons[dice.Next(weapons.Length)], 36, 1, slot)).Take(4)]);
     }
 
-    /// <summary>One behind the other in the second row, by what their weapons do in a second.</summary>
+    /// <summary>The same heroes one behind the other in the second row, in the order of what their weapons do in a second.</summary>
     public DuelTeam InFile(bool bestInFront) => this with
     {
         Members = [.. Members.OrderBy(m => Firepower(m.Weapon)).Select((m, i) => m with { Slot = bestInFront ? 4 + i : 7 - i })]

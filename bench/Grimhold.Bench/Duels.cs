@@ -1,8 +1,8 @@
 namespace Grimhold.Bench;
 
 /// <summary>
-/// Fights duels without a window, through the real scene and the game's own server, and fails if they are not fair. README.md has the
-/// goals.
+/// Fights duels without a window, through the real scene and the game's own server, and fails if they are not fair. The goals are in
+/// bench/README.md.
 /// </summary>
 static class Duels
 {
@@ -12,7 +12,7 @@ static class Duels
     static readonly List<int> lengths = [];
     static bool allGood = true;
 
-    /// <summary>Any of "mirror", "stronger", "rivals", "heroes", "places"; all without.</summary>
+    /// <summary>Runs any of "mirror", "stronger", "rivals", "heroes" and "places"; all of them if none is named.</summary>
     public static bool Run(string[] parts)
     {
         bool Wants(string part) => parts.Length == 0 || parts.Contains(part);
@@ -38,7 +38,7 @@ static class Duels
                 Share(Mirrors, seed => AgainstItself(team with { SkillLevel = 1 }, 1, seed)), 0.4, 0.6);
     }
 
-    /// <summary>Strength is damage times HP, as the server counts it.</summary>
+    /// <summary>Asks how often the stronger side wins. Strength is damage times HP, as the server counts it.</summary>
     static void Stronger()
     {
         var dice = new Random(2);
@@ -58,7 +58,7 @@ static class Duels
     }
 
     /// <summary>
-    /// Rivals have any heroes, fitted to the same strength: how often does a side win that has this one, against one that has not?
+    /// Asks how often a side wins that has a certain hero, against one that has not. Rivals have any heroes, fitted to the same strength.
     /// </summary>
     static void Heroes()
     {
@@ -80,7 +80,10 @@ static class Duels
         static int[] HeroesOf(Dictionary<int, HeroPvpInGameControl> team) => [.. team.Values.Select(fighter => fighter.CurHero!.charID)];
     }
 
-    /// <summary>Who stands in front draws the fire: the same team on the same slots, but in opposite order.</summary>
+    /// <summary>
+    /// Asks what the order of a file is worth, for who stands in front draws the fire: the same team fights itself on the same slots in
+    /// opposite order.
+    /// </summary>
     static void Places()
     {
         var dice = new Random(4);
@@ -124,7 +127,7 @@ static class Duels
         return PvpGamePlayControl.instance!;
     }
 
-    /// <summary>Without an opponent the server finds one.</summary>
+    /// <summary>Fights to the end; true if the left side has won. Without an opponent the server finds one.</summary>
     static bool Fight(PvpGamePlayControl duel, PvpOpponentDataModel? opponent)
     {
         Player.pvpEnergy = PvpEnergy.Full;

@@ -6,7 +6,7 @@ enum FighterKind { Hero, Ally, Pet, Machine }
 readonly record struct Fighter(FighterKind Kind, int Id)
 {
     /// <summary>
-    /// Holds the wall for allies, pets and machines, and is the measure of everybody: he shoots and throws, and nothing else.
+    /// The hero who holds the wall for allies, pets and machines, and is the measure of everybody: he shoots and throws, and nothing else.
     /// </summary>
     public static readonly Fighter Host = new(FighterKind.Hero, 4);
 

@@ -1,9 +1,9 @@
 namespace Grimhold.Bench;
 
 /// <summary>
-/// Fights stages with the squads that the campaign's players have there, and prints both results side by side. Heroes shoot
-/// by themselves and use their skills as soon as they are worth it; nobody taps or uses items. Tells how full the street was,
-/// too, and how far the horde came.
+/// Fights stages with the squads that the campaign's players have there, and prints how they end beside how they should. Heroes shoot by
+/// themselves and use their skills as soon as they are worth it; nobody taps or uses items. It tells how full the street was, too, and how
+/// far the horde came.
 /// </summary>
 static class Fights
 {
@@ -14,11 +14,13 @@ static class Fights
         public int zoneID, id;
         public Member[] squad = [];
         public int castle = 1;
-        /// <summary>Research: number and level.</summary>
+        /// <summary>Each perk's number and level.</summary>
         public int[][] perks = [];
-        /// <summary>Their levels, 0 for those that are not there yet.</summary>
+        /// <summary>The machines' levels, 0 for those that are not there yet.</summary>
         public int[] machines = [];
-        /// <summary>Number, level, evolution, and the same of the weapon; pets have none. The first pet goes with the first hero.</summary>
+        /// <summary>
+        /// Each one's number, level and evolution; for allies the same of the weapon follows. The first pet goes with the first hero.
+        /// </summary>
         public int[][] allies = [], pets = [];
         public bool won;
         public double seconds, castleHP, coins, onStreet;
@@ -29,14 +31,14 @@ static class Fights
     public sealed class Member
     {
         public int heroID, level, evolutionLevel, skillLevel, itemWeapon, itemLevel, itemEvolution;
-        /// <summary>Armour and artifact: number and level.</summary>
+        /// <summary>The armour's and the artifact's number and level.</summary>
         public int[][] gear = [];
     }
 
-    /// <summary>Every seventh stage, then all other battles: fails if a street can't be read at a glance.</summary>
+    /// <summary>Fights every seventh stage, then all other battles; fails if a street can't be read at a glance.</summary>
     public static bool RunAll() => Run("1-1", "33-10", 7) & OtherFights.Run();
 
-    /// <summary>From one stage to another: "1-1 3-10". With a step only every so many of them.</summary>
+    /// <summary>Fights from one stage to another: "1-1 3-10". With a step it takes only every so many of them.</summary>
     public static bool Run(string from, string to, int step = 1)
     {
         var squads = Squads();
@@ -75,7 +77,7 @@ static class Fights
         return StreetView.AreReadable(views, areHordes: step > 1);
     }
 
-    /// <summary>The squad of a later stage fights this one's nightmare.</summary>
+    /// <summary>Lets the squad of a later stage fight this one's nightmare.</summary>
     public static SceneLoad ByNight(string stage, int ahead)
     {
         var place = stage.Split('-') is [var zone, var id] ? new StagePlace(int.Parse(zone), int.Parse(id))
@@ -86,7 +88,7 @@ static class Fights
         return Begin(squad, "nightmare");
     }
 
-    /// <summary>Everybody comes whom the campaign's player has, with all that is theirs.</summary>
+    /// <summary>Begins the stage with everybody whom the campaign's player has, and all that is theirs.</summary>
     public static SceneLoad Begin(Expected stage, string mode = "")
     {
         var research = ReSearchSkillManager.GetInstance();
@@ -132,13 +134,13 @@ static class Fights
             }
     }
 
-    /// <summary>For every stage.</summary>
+    /// <summary>The squads for every stage.</summary>
     public static List<Expected> Squads() => Json.Read<List<Expected>>(File.ReadAllText(Curve.SquadsFile));
 
     public static Expected SquadAt(int stage) => Squads().Find(s => new StagePlace(s.zoneID, s.id).Index == stage)
         ?? throw new ArgumentException($"the campaign has no stage {stage}");
 
-    /// <summary>The player has won the stage, and its squad stands on the wall, with or without its allies.</summary>
+    /// <summary>Puts the stage's squad on the wall of a player who has won there, with or without its allies.</summary>
     public static void Muster(Expected stage, bool withAllies = false)
     {
         StageCommand.WinUpTo(new(stage.zoneID, stage.id));

@@ -6,7 +6,7 @@ namespace Grimhold.Bench;
 /// </summary>
 sealed class Gait
 {
-    /// <summary>How one of them walked until now. A pool gives each object many lives.</summary>
+    /// <summary>How one enemy has walked until now. A pool gives each object many lives.</summary>
     sealed class Walk
     {
         public int Life;
@@ -16,11 +16,13 @@ sealed class Gait
     }
 
     const double Never = double.PositiveInfinity;
-    /// <summary>Units a second: less is not seen, and what is faster up the street was thrown.</summary>
+    /// <summary>The speeds that count, in units a second: less is not seen, and who is faster up the street was thrown.</summary>
     const float Slightest = 0.15f, Thrown = 2;
-    /// <summary>Seconds: after so many a turn is no tremble, and before so many nobody sees a slide.</summary>
+    /// <summary>
+    /// The times that count, in seconds: after the first a turn is no tremble, and before the second nobody sees a slide.
+    /// </summary>
     const double Soon = 0.6, Long = 0.25;
-    /// <summary>Looks. They step less often than pictures are drawn.</summary>
+    /// <summary>The time between two looks. Enemies step less often than pictures are drawn.</summary>
     const double Between = 0.1;
     /// <summary>With fewer on the street nobody has to wait.</summary>
     const int Few = 5;
@@ -31,7 +33,7 @@ sealed class Gait
 
     public double LongestWait { get; private set; }
 
-    /// <summary>In a minute of one enemy.</summary>
+    /// <summary>How often an enemy stumbles in a minute.</summary>
     public double Stumbles => seconds == 0 ? 0 : (slides + trembles + backs) * 60 / seconds;
 
     public void Look()
@@ -77,7 +79,7 @@ sealed class Gait
         else LongestWait = Math.Max(LongestWait, now - walk.StandsSince);
     }
 
-    /// <summary>True once, when it has lasted long enough to be seen.</summary>
+    /// <summary>Tells once that something has lasted long enough to be seen.</summary>
     static bool Lasts(ref double since, bool isSo, double now)
     {
         if (!isSo) since = Never;

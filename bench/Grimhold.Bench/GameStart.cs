@@ -1,6 +1,6 @@
 namespace Grimhold.Bench;
 
-/// <summary>The game's own start, from the command until a player who comes back may tap to play.</summary>
+/// <summary>Measures the game's own start, from the command until a player who comes back may tap to play.</summary>
 static class GameStart
 {
     public static void MakeSave()

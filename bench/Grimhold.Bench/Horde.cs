@@ -3,7 +3,7 @@ namespace Grimhold.Bench;
 /// <summary>Watches the enemies of one battle: how many are on the street at once, and how far they come.</summary>
 sealed class Horde
 {
-    /// <summary>Between an enemy's feet and the barrier that it strikes.</summary>
+    /// <summary>The room between an enemy's feet and the barrier that it strikes.</summary>
     const float Reach = 0.6f;
 
     long frames, enemies;
@@ -11,7 +11,7 @@ sealed class Horde
 
     public int Most { get; private set; }
     public double Mean => frames == 0 ? 0 : (double)enemies / frames;
-    /// <summary>Where the foremost barriers stand, whether or not chance has put some there.</summary>
+    /// <summary>Tells whether they came to where the foremost barriers stand, whether or not chance has put some there.</summary>
     public bool ReachedBarriers => foremost < barriers + Reach;
     public bool HurtWall { get; private set; }
 
@@ -25,7 +25,7 @@ sealed class Horde
         }
     }
 
-    /// <summary>From the first wave on.</summary>
+    /// <summary>Looks at one frame of the battle. It counts from the first wave on.</summary>
     public void Look(GamePlayController battle)
     {
         if (BattleWaves.Running is not { } waves || frames == 0 && waves.listEnemy.Count == 0) return;

@@ -59,7 +59,7 @@ static class Monkey
         }
     }
 
-    /// <summary>Two hours.</summary>
+    /// <summary>Makes the script of two hours.</summary>
     static IEnumerable<string> Lines(int seed)
     {
         var dice = new Random(seed);
@@ -91,7 +91,8 @@ static class Monkey
     }
 
     /// <summary>
-    /// How many controls of the templates were pressed, and which never. What popups and scenes are made from shows under their names.
+    /// Counts the controls of the templates that were pressed, and lists those that never were. What popups and scenes are made from shows
+    /// under their names.
     /// </summary>
     static (int, List<string>) Coverage(HashSet<string> paths)
     {

@@ -12,7 +12,10 @@ static class Ordeal
     const int HeroWeapon = 23, AllyWeapon = 16;
     static readonly int[] machineLevels = [110, 90, 65, 40, 15, 5];
 
-    /// <summary>After a win the enemies get tougher, after a loss weaker; the steps shrink whenever the outcome turns.</summary>
+    /// <summary>
+    /// Fights until every other fight is won: after a win the enemies get tougher, after a loss weaker, and the steps shrink whenever the
+    /// outcome turns.
+    /// </summary>
     public static double Hold(string stage, Fighter[] fighters, double guess, int fights)
     {
         const double FirstStep = 0.2, LeastStep = 0.03;
@@ -57,7 +60,8 @@ static class Ordeal
     }
 
     /// <summary>
-    /// The wall and the machines are measured by a whole squad, so they get one: each hero counts for those who are missing.
+    /// Gives the fighters the wall and the machines of a whole squad, by which both are measured: each hero counts for those who are
+    /// missing.
     /// </summary>
     static void Prepare(GamePlayController battle, CastleIngameController castle)
     {

@@ -1,14 +1,12 @@
 namespace Grimhold.Bench;
 
-/// <summary>How well the street can be read in all battles that are no stage of the campaign by day.</summary>
+/// <summary>Tells how well the street can be read in all battles that are no stage of the campaign by day.</summary>
 static class OtherFights
 {
     const double Longest = 180;
-    /// <summary>By night enemies have five times the health: whoever fights there is so many stages ahead.</summary>
+    /// <summary>How many stages ahead a squad is that fights by night, where enemies have five times the health.</summary>
     const int Ahead = 75;
-    /// <summary>
-    /// The road is easy for hours. What counts are the minutes before he falls for the first time, and the longest walk there.
-    /// </summary>
+    /// <summary>How many minutes before the first fall count, for the road is easy for hours, and how long a walk may last.</summary>
     const int LastMinutes = 15, LongestWalk = 480;
 
     static readonly int[] stages = [60, 150, 300];
@@ -72,7 +70,7 @@ static class OtherFights
         Tell(last, $"km {Wayfarer.Row.numbKm}", LastMinutes * 60);
     }
 
-    /// <summary>Against a boss who does not fall, before a wall that holds: he calls all whom he can.</summary>
+    /// <summary>Hunts a boss who does not fall, before a wall that holds: he calls all whom he can.</summary>
     static void Hunt(Fights.Expected squad)
     {
         Fights.Muster(squad);

@@ -2,12 +2,14 @@ using System.Diagnostics;
 
 namespace Grimhold.Bench;
 
-/// <summary>Moving and posing a crowd of walkers, without drawing them: the part that grows with their number and their parts.</summary>
+/// <summary>
+/// Measures how long a crowd of walkers takes to move and pose without being drawn: the part that grows with their number and their parts.
+/// </summary>
 static class PoseTimes
 {
     static readonly string[] looks = ["sleepwalker", "scarecrow", "bonelet", "anchor_sailor", "kings_herald", "sergeant_snore"];
 
-    /// <summary>Milliseconds of a quiet frame.</summary>
+    /// <summary>The milliseconds of a quiet frame with so many figures.</summary>
     public static double Measure(int count)
     {
         const int warmUp = 1000, frames = 2000;

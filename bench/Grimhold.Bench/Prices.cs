@@ -3,8 +3,8 @@ using static Grimhold.BonusItems.BonusItemType;
 namespace Grimhold.Bench;
 
 /// <summary>
-/// What coins, gems and money buy along the campaign, and what luck brings, all measured by what a battle pays there: in coins by
-/// its coins, in scrap by the scrap of a first win, in research points by an hour of the cities' taxes.
+/// Tells what coins, gems and money buy along the campaign, and what luck brings, all measured by what a battle pays there: coins by its
+/// coins, scrap by the scrap of a first win, research points by an hour of the cities' taxes.
 /// </summary>
 static class Prices
 {
@@ -51,7 +51,7 @@ static class Prices
         Console.WriteLine($"\n{CaseOpening.Round} wooden chests bring, with the free cases of their round: {Contents()}");
     });
 
-    /// <summary>On average, each kind with its rarity.</summary>
+    /// <summary>What a round of chests holds on average, each kind with its rarity.</summary>
     static string Contents()
     {
         const int Rounds = 400;

@@ -15,8 +15,8 @@ sealed class Readable
     int figures, lost;
 
     /// <summary>
-    /// Shares: of an enemy that others hide; of enemies that are more than half hidden; and the first one in the worst moment with some on
-    /// the street.
+    /// Three shares: what others hide of an enemy; the enemies that are more than half hidden; and the first one in the worst moment with
+    /// some on the street.
     /// </summary>
     public double Covered => figures == 0 ? 0 : covered / figures;
     public double Lost => figures == 0 ? 0 : (double)lost / figures;

@@ -5,7 +5,9 @@ static class Report
 {
     public static void Value(string name, double value) => Console.WriteLine($"{name} {value:R}");
 
-    /// <summary>What a frame takes when nothing else disturbs it: a third of them are faster. (One in six has no fixed step.)</summary>
+    /// <summary>
+    /// What a frame takes when nothing else disturbs it: a third of them are faster. One in six has no fixed step, and is faster for that.
+    /// </summary>
     public static double Frame(IEnumerable<double> times)
     {
         var sorted = times.Order().ToArray();

@@ -1,17 +1,20 @@
 namespace Grimhold.Bench;
 
-/// <summary>How far squads get on the endless road, what it pays them, and whether the game lasts there.</summary>
+/// <summary>Tells how far squads get on the endless road, what it pays them, and whether the game lasts there.</summary>
 static class Road
 {
     const int Dawns = 3, Hours = 8, StagesOfACity = StagePlace.ZoneStages * StagePlace.CityZones;
-    /// <summary>In minutes: a run is over when the last so many have brought less than half of its mean pace.</summary>
+    /// <summary>
+    /// How long to look back, and the longest run, in minutes: a run is over when the last look has brought less than half of its mean
+    /// pace.
+    /// </summary>
     const int Look = 15, LongestRun = 720;
-    /// <summary>Kilometres after which a new scene's pools are full.</summary>
+    /// <summary>The kilometres after which a new scene's pools are full.</summary>
     const int FullAgain = 10;
 
     static readonly int[] minutes = [15, 60, 120, 240, 360];
 
-    /// <summary>Runs, each until the road gets too hard, and ended by a new dawn whose points go into perks.</summary>
+    /// <summary>Walks some runs, each until the road gets too hard, and ended by a new dawn whose points go into perks.</summary>
     public static bool Run(int[] stages)
     {
         bool holds = true;
@@ -30,7 +33,7 @@ static class Road
         return Campaign.WasSound() && holds;
     }
 
-    /// <summary>Holds if the first kilometre is beaten, a new dawn is reached, and the road then gets too hard.</summary>
+    /// <summary>Walks one run. Holds if the first kilometre is beaten, a new dawn is reached, and the road then gets too hard.</summary>
     static bool Walk(Wayfarer walker, int stage, int run)
     {
         double began = walker.Minutes;
@@ -60,7 +63,7 @@ static class Road
 
     // ---------------------------------------------------------------- lasting
 
-    /// <summary>Hours on the road without leaving it, then kilometre 1,000.</summary>
+    /// <summary>Walks for hours without leaving the road, then beyond kilometre 1,000.</summary>
     public static bool Last(int stage) => With(stage, walker =>
     {
         Console.WriteLine("| hour | km | MB | of them live objects | nodes |\n|---|---|---|---|---|");
@@ -100,7 +103,7 @@ static class Road
 
     // ---------------------------------------------------------------- the fullest fight
 
-    /// <summary>In a window, far down the road, with a boss in every wave that can have one and all boosters running.</summary>
+    /// <summary>Shows the road in a window, far down, with a boss in every wave that can have one and all boosters running.</summary>
     public static void InWindow(int minutes, Allocations? allocations = null)
     {
         const int Stage = 300, Km = 301, Level = 235;

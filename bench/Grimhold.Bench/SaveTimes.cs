@@ -4,8 +4,8 @@ using SQLite;
 namespace Grimhold.Bench;
 
 /// <summary>
-/// How long the save takes: opened and loaded, beside reading the same rows and nothing else; the whole start of a new player
-/// and of one who owns much; and writing the player's row in a frame.
+/// Measures how long the save takes: opened and loaded, beside reading the same rows and nothing else; the whole start of a new player and
+/// of one who owns much; and writing the player's row in a frame.
 /// </summary>
 static class SaveTimes
 {
@@ -54,14 +54,14 @@ static class SaveTimes
         Db.Table<PlayerDataModel>().Count + Db.Table<MainHeroesDBModel>().Count + Db.Table<AllyHeroesDBModel>().Count
             + Db.Table<ItemsDBModel>().Count + Db.Table<GamePropertyDB>().Count;
 
-    /// <summary>The definitions are in it, too.</summary>
+    /// <summary>Starts the game, which reads the definitions, too.</summary>
     static int Start()
     {
         GameHost.Boot();
         return 0;
     }
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>The milliseconds that a run takes.</summary>
     static double Median(Func<int> run)
     {
         var times = new double[Runs];

@@ -16,11 +16,11 @@ static class Screens
     public const string Squad = "1:120:3:1:1 2:120:3:6:2 4:120:3:2:3 5:120:3:8:4 ally1:10 ally2:10:2 cannon1 cannon2",
         Purse = "Gem 50000, Coins 1000000000000, Scrap 10000000, ResearchPoint 1000000, HolyBalm 200, PVPPoint 2000";
 
-    /// <summary>They end the run, bring another save, or change what all others show.</summary>
+    /// <summary>What is left alone: it ends the run, brings another save, or changes what all others show.</summary>
     static readonly string[] left = ["btnQuit", "btnReset", "btnClose", "btnChange", "linkAccountObj", "btnLogin"];
 
     /// <summary>
-    /// The game thread's processor time, what of it went to collections and compiling, and each generation's collections.
+    /// What the game thread has had of the processor, how much of it went to collections and compiling, and each generation's collections.
     /// </summary>
     readonly record struct Frame(double Time, double Collecting, double Compiling, int Youngest, int Younger, int All)
     {
@@ -38,7 +38,7 @@ static class Screens
     static readonly HashSet<string> pressed = [], screens = [], modes = [];
     static double longestWait, mostTextures;
 
-    /// <summary>Home, with all stages won, the roster complete, and thousands of things in the bag.</summary>
+    /// <summary>Comes home with all stages won, the roster complete, and thousands of things in the bag.</summary>
     public static SceneLoad Arrive()
     {
         Rand.Seed(1);
@@ -51,13 +51,13 @@ static class Screens
         return Scenes.Switch(GameDataManager.HomeScene)!;
     }
 
-    /// <summary>The home screen, with nothing to do.</summary>
+    /// <summary>Stays on the home screen with nothing to do.</summary>
     public static void Rest(int minutes, Allocations? allocations) =>
         CrowdWindow.RunGame(() => Arrive(), minutes, allocations, LetOthersWork);
 
     /// <summary>
-    /// At first the save goes to the game server, beside the game: frames that follow at once would leave it no time, and its garbage would
-    /// count as theirs.
+    /// Slows the first frames down. Then the save goes to the game server, beside the game: frames that follow at once would leave it no
+    /// time, and its garbage would count as theirs.
     /// </summary>
     static void LetOthersWork()
     {
@@ -105,7 +105,9 @@ static class Screens
         }
     }
 
-    /// <summary>Everything in a tab and in the popups above it. A popup that closes before all of it was pressed is opened again.</summary>
+    /// <summary>
+    /// Presses everything in a tab and in the popups above it. A popup that closes before all of it was pressed is opened again.
+    /// </summary>
     static IEnumerable<int> PressAll(GameTabbar.Tabbar tab)
     {
         Dictionary<string, (string Widget, int Visits)> doors = [];
@@ -147,7 +149,7 @@ static class Screens
         }
     }
 
-    /// <summary>Home anew, with nothing open.</summary>
+    /// <summary>Comes home anew, with nothing open.</summary>
     static IEnumerable<int> Return(GameTabbar.Tabbar tab)
     {
         do
@@ -165,7 +167,10 @@ static class Screens
 
     static PopupController? Top => PopupManager.Instance.Top ?? GamePopupController.instance?.Top;
 
-    /// <summary>Of the cells of a list the first stands for all; of other widgets with one name each counts.</summary>
+    /// <summary>
+    /// The name under which a widget counts as pressed. Of the cells of a list the first stands for all; of other widgets with one name
+    /// each counts.
+    /// </summary>
     static string PathOf(Node widget) => widget.GetAbove<ScrollList>() is not null ? widget.Path : Numbered(widget);
 
     static string Numbered(Node node) => node.Parent is not { } parent ? node.Name
@@ -188,8 +193,8 @@ static class Screens
     static bool IsWaiting => Scene.All<AppearsWhole>().Any(screen => screen.IsWaiting);
 
     /// <summary>
-    /// What opens may come some frames after the press, or when its pictures are there. The change of a scene lies behind a cover
-    /// and does not count.
+    /// Waits for what a press opens, and notes its slowest frame. It may come some frames later, or when its pictures are there. The change
+    /// of a scene lies behind a cover and does not count.
     /// </summary>
     static IEnumerable<int> Time(string name)
     {

@@ -1,6 +1,6 @@
 namespace Grimhold.Bench;
 
-/// <summary>Who comes in a stage, wave by wave.</summary>
+/// <summary>Tells who comes in a stage, wave by wave.</summary>
 static class Waves
 {
     public static void Show(StagePlace stage)

@@ -16,7 +16,7 @@ sealed class Wayfarer
     int frames;
     bool hasSkipped;
 
-    /// <summary>On the road.</summary>
+    /// <summary>How long he has been on the road.</summary>
     public double Minutes => frames * Frame / 60;
     public int Falls { get; private set; }
 
@@ -24,7 +24,7 @@ sealed class Wayfarer
 
     public Wayfarer(Fights.Expected stage) : this(() => Fights.Muster(stage, withAllies: true)) { }
 
-    /// <summary>With the squad that there is.</summary>
+    /// <summary>Walks with the squad that there is.</summary>
     public Wayfarer() : this(() => { }) { }
 
     Wayfarer(Action muster)
@@ -81,7 +81,7 @@ sealed class Wayfarer
         return cheapest;
     }
 
-    /// <summary>Answers what the new dawn paid.</summary>
+    /// <summary>Begins a new dawn and answers what it paid.</summary>
     public double Prestige()
     {
         double before = Player.reSearchPoint;
@@ -92,8 +92,8 @@ sealed class Wayfarer
     }
 
     /// <summary>
-    /// Buys the perks that help on the road, as the luckiest draws would offer them, then their cheapest levels. Answers the percent of
-    /// more damage.
+    /// Buys the perks that help on the road, as the luckiest draws would offer them, then their cheapest levels. Answers by how many
+    /// percent the damage rises.
     /// </summary>
     public static float Research()
     {

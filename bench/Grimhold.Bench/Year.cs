@@ -5,10 +5,10 @@ namespace Grimhold.Bench;
 /// </summary>
 static class Year
 {
-    /// <summary>So that the run crosses two New Years and a leap day.</summary>
+    /// <summary>The first day: from there the run crosses two New Years and a leap day.</summary>
     static readonly DateTime First = new(2027, 12, 1, 9, 30, 0);
 
-    /// <summary>Far enough for every feature to be open.</summary>
+    /// <summary>The last stage that the player has won, far enough for every feature to be open.</summary>
     const string Stage = "10 5";
 
     public static bool Run(int days)
@@ -47,7 +47,7 @@ static class Year
         foreach (var claim in claims) claim.Claim(DateOnly.FromDateTime(now));
     }
 
-    /// <summary>The first popup that comes by itself is open, if there is one today.</summary>
+    /// <summary>Raised when the first popup that comes by itself is open, if there is one today.</summary>
     public static event Action? Greeted;
 
     public static void Do(params string[] lines)
@@ -57,7 +57,7 @@ static class Year
         if (script.Play() is { } fault) throw new InvalidOperationException(fault);
     }
 
-    /// <summary>Also those that come by themselves once the screen is free.</summary>
+    /// <summary>Closes whatever is open, and what comes by itself once the screen is free.</summary>
     public static void CloseAll()
     {
         const int Most = 20;

@@ -1,6 +1,6 @@
 namespace Grimhold.Bench;
 
-/// <summary>One of the free gifts a day, so that their chain goes round across the restarts.</summary>
+/// <summary>Takes one of the free gifts a day, so that their chain goes round across the restarts.</summary>
 sealed class YearOfFreeStuff : YearlyClaims
 {
     int gifts;

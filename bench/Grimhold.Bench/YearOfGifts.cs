@@ -1,6 +1,9 @@
 namespace Grimhold.Bench;
 
-/// <summary>The calendar until it ends and the list from then on, the weekly gifts, the free spin, and the coins for the night.</summary>
+/// <summary>
+/// Takes the gifts of the calendar until it ends and of the list from then on, the weekly gifts, the free spin, and the coins for the
+/// night.
+/// </summary>
 sealed class YearOfGifts : YearlyClaims
 {
     int calendar, list, weekly, spins, nights;

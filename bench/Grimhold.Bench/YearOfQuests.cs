@@ -1,6 +1,6 @@
 namespace Grimhold.Bench;
 
-/// <summary>The daily quests with their chests, and the daily events. The day's deeds are reported without their battles.</summary>
+/// <summary>Does the daily quests with their chests, and the daily events. The day's deeds are reported without their battles.</summary>
 sealed class YearOfQuests : YearlyClaims
 {
     int quests, chests, tasks;

@@ -1,13 +1,13 @@
 namespace Grimhold.Bench;
 
 /// <summary>
-/// The four events of the year: each stands on the home screen on its dates and no others, and begins anew when it returns.
+/// Checks the four events of the year: each stands on the home screen on its dates and no others, and begins anew when it returns.
 /// </summary>
 sealed class YearOfSeasons : YearlyClaims
 {
     const int PointsADay = 20, DeerADay = 100;
 
-    /// <summary>First and last day as month * 100 + day; the passes stay five days beyond their end.</summary>
+    /// <summary>The first and last day of each, as month * 100 + day; the passes stay five days beyond their end.</summary>
     static readonly (string Term, int From, int To)[] dates =
         [("lunar_new_year", 125, 226), ("anniversary", 601, 703), ("halloween", 1024, 1106), ("xmas", 1210, 1231), ("xmas", 101, 106)];
 
@@ -40,7 +40,7 @@ sealed class YearOfSeasons : YearlyClaims
         }
     }
 
-    /// <summary>What a day's battles would bring.</summary>
+    /// <summary>Reports what a day's battles would bring.</summary>
     static void Earn(SeasonEvent current)
     {
         switch (current)

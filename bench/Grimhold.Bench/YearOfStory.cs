@@ -1,6 +1,6 @@
 namespace Grimhold.Bench;
 
-/// <summary>Both lists of the quest panel: the day's is finished each day, and the story's steps are taken as they come.</summary>
+/// <summary>Takes both lists of the quest panel: the day's is finished each day, and the story's steps are taken as they come.</summary>
 sealed class YearOfStory : YearlyClaims
 {
     const int DailyChest = 11;
@@ -34,7 +34,7 @@ sealed class YearOfStory : YearlyClaims
         Deeds.ChestsOpened(LootBoxManager.GetInstance().GetTreaSureModelWithID(DailyChest)!, 3);
     }
 
-    /// <summary>Answers how many steps were paid.</summary>
+    /// <summary>Claims what is done, and answers how many steps were paid.</summary>
     static int ClaimAll(QuestSequenceType list)
     {
         int before = Claimed(list);
@@ -47,7 +47,7 @@ sealed class YearOfStory : YearlyClaims
         return Claimed(list) - before;
     }
 
-    /// <summary>Who has joined comes before the quests.</summary>
+    /// <summary>Closes the greetings of those who have joined, which come before the quests.</summary>
     static void Greet()
     {
         Do("wait 2");

@@ -6,13 +6,15 @@ namespace Grimhold.Bench;
 /// </summary>
 abstract class YearlyClaims
 {
-    /// <summary>The game has started on this day and stands at home; nothing is open. So it is to be left.</summary>
+    /// <summary>
+    /// Takes the day's gifts. The game has started on this day and stands at home with nothing open; so it is to be left.
+    /// </summary>
     public abstract void Claim(DateOnly day);
 
-    /// <summary>After the last day: what did not hold.</summary>
+    /// <summary>What did not hold, asked after the last day.</summary>
     public abstract IEnumerable<string> Faults(int days);
 
-    /// <summary>A line for the report.</summary>
+    /// <summary>The feature's line in the report.</summary>
     public abstract string Summary { get; }
 
     /// <summary>Plays lines of a tour; one that does not hold ends the run.</summary>

@@ -5,7 +5,7 @@ using Microsoft.Extensions.Hosting;
 
 namespace Grimhold.Server.Bench;
 
-/// <summary>The yardstick: Kestrel reads a form and answers one of its fields.</summary>
+/// <summary>The yardstick for the server's speed: Kestrel reads a form and answers one of its fields.</summary>
 static class Echo
 {
     public static void Serve()

@@ -22,7 +22,8 @@ sealed class Listener : IDisposable
     }
 
     /// <summary>
-    /// Warms up for as long first. Form gives the nth request; elsewhere, the processor time that others have spent on them so far.
+    /// Measures how fast it answers, after as long a time to warm up. Form gives the nth request; elsewhere is the processor time that
+    /// others have spent on them so far.
     /// </summary>
     public async Task<Speed> Measure(string servlet, Func<int, string> form, int seconds, string folder, Func<TimeSpan> elsewhere)
     {
@@ -56,7 +57,7 @@ sealed class Listener : IDisposable
         }
     }
 
-    /// <summary>A refusal is HTTP 200, too, and much faster.</summary>
+    /// <summary>Sends the first forms and throws if one is refused: a refusal is HTTP 200, too, and much faster.</summary>
     static async Task MustSucceed(string url, Func<int, string> form)
     {
         using var web = new HttpClient();

@@ -6,7 +6,7 @@ using Dapper;
 namespace Grimhold.Server.Bench;
 
 /// <summary>
-/// So many players, each with a session, a place on the three boards, a team in this season and an upload under way. Up to 50,000 of
+/// A crowd of players, each with a session, a place on the three boards, a team in this season and an upload under way. Up to 50,000 of
 /// them, spread evenly among all, send the forms.
 /// </summary>
 sealed class Population(int players)
@@ -19,9 +19,10 @@ sealed class Population(int players)
     readonly int active = Math.Min(players, MostActive);
 
     /// <summary>
-    /// None depends on another, so they may run side by side. Random keys go in sorted, which their indexes take much faster.
+    /// The statements that fill the database. None depends on another, so they may run side by side. Random keys go in sorted, which their
+    /// indexes take much faster.
     /// </summary>
-    /// <param name="randomBytes">The database's own way to say 32 of them.</param>
+    /// <param name="randomBytes">How the database itself says 32 of them.</param>
     public IEnumerable<Action<DbConnection>> Fillers(string randomBytes) =>
     [
         Insert($"""
@@ -53,7 +54,7 @@ sealed class Population(int players)
         transaction.Commit();
     }
 
-    /// <summary>Each is a new best, and so a write.</summary>
+    /// <summary>The form of a score that is the sender's best, and so has to be written.</summary>
     public string Score(int n) => Signed($"userId={User(n)}&sessionKey=0&type=3&point={MostPoints + n}", $"3{MostPoints + n}{User(n)}0");
 
     public string Upload(int n) => Signed($"userId={User(n)}&sessionKey=0&keyName=ItemsDBModel", $"{User(n)}0") + "&keyData=";
@@ -67,7 +68,7 @@ sealed class Population(int players)
             $"{User(n)}10");
     }
 
-    /// <summary>Who sends the nth form: everybody in turn, but never neighbours.</summary>
+    /// <summary>The account that sends the nth form: everybody has his turn, but never neighbours.</summary>
     int Account(int n) => 1 + (int)(n * 104_729L % active * players / active);
 
     string User(int n) => $"{Account(n)}-{KeyOf(Account(n))}";

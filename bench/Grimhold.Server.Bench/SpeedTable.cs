@@ -2,12 +2,12 @@ using System.Diagnostics;
 
 namespace Grimhold.Server.Bench;
 
-/// <summary>The four requests that count, on both databases, with few players and with many, as shares of the echo.</summary>
+/// <summary>Measures the four requests that count, on both databases, with few players and with many, as shares of the echo.</summary>
 static class SpeedTable
 {
     public const int Few = 1000, Many = 1_000_000;
 
-    /// <summary>Of its share with few players, a request keeps at least this with many.</summary>
+    /// <summary>How much of its share with few players a request has to keep with many.</summary>
     const double Kept = 0.4;
 
     static readonly (string Name, string Servlet, Func<Population, Func<int, string>> Form, double OnSqlite, double OnPostgres)[] goals =
@@ -18,7 +18,7 @@ static class SpeedTable
         ("matching", "PvpOpponentMatching", crowd => crowd.Match, 0.02, 0.01),
     ];
 
-    /// <summary>Whether all goals are met.</summary>
+    /// <summary>Measures everything, and tells whether all goals are met.</summary>
     public static async Task<bool> Run(int players, int seconds)
     {
         var folder = Directory.CreateTempSubdirectory("grimhold-bench-");

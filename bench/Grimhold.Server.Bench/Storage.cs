@@ -22,7 +22,7 @@ sealed record Storage(Population Crowd, string[] Options, Func<TimeSpan> Work)
         return new(crowd, ["--Database", file], () => TimeSpan.Zero);
     }
 
-    /// <summary>On the cluster that bench/server has made for this run.</summary>
+    /// <summary>Fills a schema on the cluster that bench/server has made for this run.</summary>
     public static async Task<Storage> Postgres(int players)
     {
         var (crowd, schema) = (new Population(players), $"players_{players}");

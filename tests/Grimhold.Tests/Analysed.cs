@@ -13,7 +13,7 @@ static class Analysed
             .Select(one => MetadataReference.CreateFromFile(one.Location))
     ];
 
-    /// <summary>Whether the analyser objects to the code, which has to compile.</summary>
+    /// <summary>Tells whether the analyser objects to the code, which has to compile.</summary>
     public static async Task<bool> Finds(DiagnosticAnalyzer analyser, string code)
     {
         var cancel = TestContext.Current.CancellationToken;

@@ -9,7 +9,7 @@ public abstract class GameTest : WorldTest
     /// <summary>The player's folder.</summary>
     protected readonly string home = TestHome.Fresh();
 
-    /// <param name="boot">False for tests that prepare something first, or go through the splash.</param>
+    /// <param name="boot">Set it to false for tests that prepare something first, or go through the splash.</param>
     protected GameTest(bool boot = true)
     {
         GameHost.Prepare();
@@ -41,8 +41,8 @@ public abstract class GameTest : WorldTest
     protected static Node Widget(string name) => Script.Find(name);
 
     /// <summary>
-    /// The program is killed at the end of the frame and boots again on the same save, so much later. What the test reads
-    /// afterwards is what a player would find. No scene is shown.
+    /// Kills the program at the end of the frame and boots it again on the same save, so much later. What the test reads afterwards is what
+    /// a player would find. No scene is shown.
     /// </summary>
     protected static void Restart(TimeSpan away = default)
     {

@@ -2,7 +2,7 @@ using Xunit.Sdk;
 
 namespace Grimhold.Tests;
 
-/// <summary>What all other tests rely on.</summary>
+/// <summary>Tests of what all other tests rely on.</summary>
 public class GameTestTests : GameTest
 {
     [Fact]

@@ -7,7 +7,7 @@ using Xunit.v3;
 namespace Grimhold.Tests;
 
 /// <summary>
-/// The game catches errors and plays on, so a test would not notice them: here every one fails it, unless it is expected.
+/// Fails a test for every error in the log that it does not expect. The game catches errors and plays on, so a test would not notice them.
 /// </summary>
 [AttributeUsage(AttributeTargets.Assembly)]
 sealed class LoggedErrors : BeforeAfterTestAttribute

@@ -4,17 +4,17 @@ namespace Grimhold.Tests;
 
 static class TestHome
 {
-    /// <summary>Where the system has one, a folder in memory: every new save waits for the disk several times.</summary>
+    /// <summary>The folder in memory, where the system has one: every new save waits for the disk several times.</summary>
     const string Memory = "/dev/shm";
     const int Kept = 20;
 
-    /// <summary>Short enough for the alerts that show it.</summary>
+    /// <summary>The name of this run's folder, short enough for the alerts that show it.</summary>
     static readonly string own = $"grimhold-tests-{Guid.NewGuid().GetHashCode():x8}";
 
     static readonly string all = Path.Combine(HasRoom(Memory) ? Memory : Path.GetTempPath(), own);
     static int count;
 
-    /// <summary>No test may touch the saves and preferences of whoever runs it.</summary>
+    /// <summary>Sets another data folder before the first test, for none may touch the saves and preferences of whoever runs it.</summary>
     [ModuleInitializer]
     internal static void KeepOutOfThePlayersFolder()
     {
@@ -27,7 +27,7 @@ static class TestHome
     }
 
     /// <summary>
-    /// An empty data folder, as on the first start. Only the latest are kept: all of a run would be hundreds of megabytes.
+    /// Makes an empty data folder, as on the first start. Only the latest are kept: all of a run would be hundreds of megabytes.
     /// </summary>
     public static string Fresh()
     {

@@ -1,6 +1,6 @@
 namespace Grimhold.Bench;
 
-/// <summary>The next level of the castle, once it is no great expense.</summary>
+/// <summary>The habit of raising the castle as soon as its next level is no great expense.</summary>
 sealed class BuildsCastle : Habit
 {
     const double OfThePurse = 0.5;

@@ -3,8 +3,8 @@ using static Grimhold.BonusItems.BonusItemType;
 namespace Grimhold.Bench;
 
 /// <summary>
-/// Chests, goods of the market and the shop's offers: each as long as it strengthens the squad more for its price than the next levels and
-/// stars would. So whatever is too cheap shows in the table of habits, and in how easily the stages fall.
+/// The habit of buying chests, goods of the market and the shop's offers, each as long as it strengthens the squad more for its price than
+/// the next levels and stars would. So whatever is too cheap shows in the table of habits, and in how easily the stages fall.
 /// </summary>
 sealed class BuysBargains : Habit
 {
@@ -12,7 +12,7 @@ sealed class BuysBargains : Habit
     /// <summary>What an ally adds to a squad of four, by his rarity: see "The army" in the README.</summary>
     static readonly double[] gainOfAlly = [0.01, 0.02, 0.03, 0.09];
 
-    /// <param name="Gain">To the squad's power, in parts of it.</param>
+    /// <param name="Gain">What it adds to the squad's power, in parts of it.</param>
     readonly record struct Bargain(string Name, Price Price, double Gain, Func<bool> Buy)
     {
         public double ByPrice => Gain / Math.Max(Price.Amount, 1);
@@ -20,7 +20,7 @@ sealed class BuysBargains : Habit
 
     static Dictionary<string, int> bought = [];
 
-    /// <summary>Since the last time.</summary>
+    /// <summary>Hands over how often each bargain was bought since the last time.</summary>
     public static Dictionary<string, int> TakeBought()
     {
         var taken = bought;
@@ -99,7 +99,7 @@ sealed class BuysBargains : Habit
         _ => 0
     };
 
-    /// <summary>On average.</summary>
+    /// <summary>What a chest adds to the squad's power on average.</summary>
     double GainOf(TreaSureModel box)
     {
         if (ofBoxes.TryGetValue(box, out double known)) return known;

@@ -11,21 +11,22 @@ namespace Grimhold.Bench;
 sealed class Career(PlayStyle style, int lot, string folder)
 {
     const int MostTries = 12, BattlesASitting = 4;
-    /// <summary>So many defeats in a row at a new stage end an evening.</summary>
+    /// <summary>So many defeats in a row at a new stage end the evening of somebody who would play on.</summary>
     const int Despair = 5;
-    /// <summary>In minutes of battle.</summary>
+    /// <summary>The longest evening, in minutes of battle.</summary>
     const double LongestEvening = 240;
     /// <summary>
-    /// Defeats come with the assault at the end: who missed a twentieth of the stage has to be a quarter stronger, and more if it was more.
+    /// What a beaten squad has to gain before it tries again: a tenth, and three times the share of the stage that was lacking, for defeats
+    /// come with the assault at the end.
     /// </summary>
     const double LackingAtLeast = 0.1, Lacking = 3;
-    /// <summary>A stage that kept its star is tried again by a squad that has grown so much.</summary>
+    /// <summary>A squad that has grown so much tries again for a star that a stage has kept.</summary>
     const double WorthATry = 1.06;
 
     static readonly DateTime firstDay = new(2027, 3, 1);
     readonly int[] hours = style.PlaysAllEvening ? [19] : [9, 19];
 
-    /// <summary>What has to outlive the process.</summary>
+    /// <summary>What a player's process leaves to the next one.</summary>
     public sealed class Diary
     {
         public int Sittings { get; set; }
@@ -40,18 +41,18 @@ sealed class Career(PlayStyle style, int lot, string folder)
     static Diary ReadDiary(string folder) =>
         JsonSerializer.Deserialize<Diary>(File.ReadAllText(Path.Combine(folder, DiaryFile)), withFields)!;
 
-    /// <summary>The stages of a player who has played in that folder.</summary>
+    /// <summary>The stages that a player has won in that folder.</summary>
     public static List<StageRecord> Read(string folder) => ReadDiary(folder).Stages;
 
     readonly string save = Path.Combine(folder, "save");
     Diary diary = new();
     Purse purse = null!;
-    /// <summary>Since he sat down: battles, their minutes, and defeats in a row at the new stage.</summary>
+    /// <summary>What has happened since he sat down: battles, their minutes, and defeats in a row at the new stage.</summary>
     int battles, inARow;
     double minutes;
     Dictionary<string, double> growth = [];
 
-    /// <summary>Answers whether the last stage was won.</summary>
+    /// <summary>Plays up to the last stage, and tells whether it was won.</summary>
     /// <param name="city">The first that is played; the ones before are those of an earlier run.</param>
     /// <param name="last">The number of the last stage.</param>
     public bool Run(int city, int last, Action<StageRecord> tell)
@@ -71,7 +72,7 @@ sealed class Career(PlayStyle style, int lot, string folder)
     }
 
     /// <summary>
-    /// One fight with what the player had when the stage's city was free, as if he were so many times as strong. Nothing of it is kept.
+    /// Fights once with what the player had when the stage's city was free, as if he were so many times as strong. Nothing of it is kept.
     /// </summary>
     public Fight Visit(StagePlace stage, double strength)
     {
@@ -97,7 +98,7 @@ sealed class Career(PlayStyle style, int lot, string folder)
         SitDown();
     }
 
-    /// <summary>The save with that city freed.</summary>
+    /// <summary>The folder that holds the save with that city freed.</summary>
     string Kept(int city) => Path.Combine(folder, $"city-{city}");
 
     void Keep(int city)
@@ -116,8 +117,8 @@ sealed class Career(PlayStyle style, int lot, string folder)
     }
 
     /// <summary>
-    /// What the opening battle and the choice of a hero leave behind. He has learnt all lessons, for they hold battles until somebody reads
-    /// them.
+    /// Does what the opening battle and the choice of a hero leave behind. All lessons count as learnt, for they hold battles until
+    /// somebody reads them.
     /// </summary>
     static void Choose(int hero)
     {
@@ -151,7 +152,7 @@ sealed class Career(PlayStyle style, int lot, string folder)
         Prefs.Finish();
     }
 
-    /// <summary>Each habit sees what the one before has left.</summary>
+    /// <summary>Comes home and follows each habit, which sees what the one before has left.</summary>
     void GoHome()
     {
         Fight.Settle(Scenes.Switch(GameDataManager.HomeScene)!);
@@ -169,8 +170,9 @@ sealed class Career(PlayStyle style, int lot, string folder)
     // ---------------------------------------------------------------- stages
 
     /// <summary>
-    /// Whoever is beaten sees how far he came. He comes back when he is stronger by what was lacking, or after a day, and fights for
-    /// missing stars meanwhile: they pay ten times the scrap. Who plays all evening has no day to wait for, only stars.
+    /// Plays a new stage until it is won. Whoever is beaten sees how far he came, comes back when he is stronger by what was lacking, or
+    /// after a day, and fights for missing stars meanwhile: they pay ten times the scrap. Who plays all evening has no day to wait for,
+    /// only stars.
     /// </summary>
     StageRecord Master(StagePlace stage)
     {
@@ -224,10 +226,13 @@ sealed class Career(PlayStyle style, int lot, string folder)
         return record;
     }
 
-    /// <summary>The squad's power when it last fought for a stage's missing stars.</summary>
+    /// <summary>The squad's power when it last fought for a stage's missing stars, by the stage.</summary>
     readonly Dictionary<int, double> starFights = [];
 
-    /// <summary>Where the fewest stars are missing; else the last one before. None if he would rather try the new one again.</summary>
+    /// <summary>
+    /// The stage to fight meanwhile: where the fewest stars are missing, else the last one before. None if he would rather try the new one
+    /// again.
+    /// </summary>
     StagePlace? Easier(StagePlace stage)
     {
         if (diary.Defeats < style.DefeatsToLearn || stage.Index == 1) return null;
@@ -243,7 +248,7 @@ sealed class Career(PlayStyle style, int lot, string folder)
             GameStageManager.GetInstance().GetGameStage(StagePlace.At(number).zoneID, StagePlace.At(number).stageID)?.numbStar ?? 0;
     }
 
-    /// <summary>After each battle he is at home; or it was enough for this time.</summary>
+    /// <summary>Goes home after a battle, or ends the sitting if it was enough for this time.</summary>
     void GoOn(Fight fight)
     {
         purse.Look();

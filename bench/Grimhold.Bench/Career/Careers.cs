@@ -10,9 +10,9 @@ static class Careers
     const int Lots = 4, AtOnce = 5;
     const double MostTriesOnAverage = 1.3, MostTries = 6;
     const int LongestCalm = 20;
-    /// <summary>More enemies on the street at once are hard to tell apart.</summary>
+    /// <summary>So many enemies on the street can still be told apart.</summary>
     const int Readable = 18;
-    /// <summary>Of a habit's part in a player's growth, in logarithms.</summary>
+    /// <summary>The least part of a habit in a player's growth that is worth a column, in logarithms.</summary>
     const double WorthTelling = 0.05;
 
     static string Folder => Path.Combine(ContentFiles.Source ?? ".", "../artifacts/campaign");
@@ -37,7 +37,7 @@ static class Careers
         return Tell(players, cities);
     }
 
-    /// <summary>What the last run has shown, without playing again.</summary>
+    /// <summary>Tells what the last run has shown, without playing again.</summary>
     public static bool Tell(string players, string cities)
     {
         int last = int.Parse(cities.Split('-')[^1]) * StagePlace.CityStages;
@@ -54,7 +54,7 @@ static class Careers
     static List<Player> Players(string players) =>
         [.. players == "all" ? PlayStyle.All.SelectMany(style => Lot(style.Name)) : players.Split(',').SelectMany(Lot)];
 
-    /// <summary>Of "careful" all, of "careful:2" one.</summary>
+    /// <summary>The players that one word names: "careful" names all of that style, "careful:2" one, "careful:5-8" four more.</summary>
     static IEnumerable<Player> Lot(string players)
     {
         string[] words = players.Split(':');
@@ -62,14 +62,14 @@ static class Careers
         return Enumerable.Range(ends[0], ends[^1] - ends[0] + 1).Select(lot => new Player(PlayStyle.Of(words[0]), lot));
     }
 
-    /// <summary>By the last run.</summary>
+    /// <summary>Weighs the blood of the stages by the last run of the careful players.</summary>
     public static void Weigh(int firstZone, int lastZone, int part) => StageTuner.Weigh(firstZone, lastZone, part, Careful());
 
     public static void WriteCurve() => Curve.Write(Careful());
 
     static List<List<StageRecord>> Careful() => [.. Lot(PlayStyle.Careful.Name).Select(one => one.Career)];
 
-    /// <summary>One player in this process. Every stage that took more than one try is told at once.</summary>
+    /// <summary>Plays one career in this process. Every stage that took more than one try is told at once.</summary>
     public static bool RunOne(string who, string cities)
     {
         string[] range = cities.Split('-');
@@ -88,8 +88,8 @@ static class Careers
     }
 
     /// <summary>
-    /// How evenly the wall's loss follows the squad's strength: the first player fights each of the stages with what he had when he freed
-    /// the city, as if he were weaker or stronger.
+    /// Tells how evenly the wall's loss follows the squad's strength: the first player fights each of the stages with what he had when he
+    /// freed the city, as if he were weaker or stronger.
     /// </summary>
     public static void RunStrengths(string[] stages)
     {
@@ -109,7 +109,7 @@ static class Careers
 
     // ---------------------------------------------------------------- the report
 
-    /// <summary>The first style's fights, then how many battles everybody needs for each new stage.</summary>
+    /// <summary>Prints the first style's fights, then how many battles everybody needs for each new stage.</summary>
     static void PrintStages(Dictionary<PlayStyle, List<List<StageRecord>>> careers, int last)
     {
         (string Name, Func<List<StageRecord>, string> Of)[] columns =
@@ -138,7 +138,7 @@ static class Careers
         }
     }
 
-    /// <summary>What each city brings and takes of every currency, and what is left after it.</summary>
+    /// <summary>Prints what each city brings and takes of every currency, and what is left after it.</summary>
     static void PrintPurses(List<List<StageRecord>> careers)
     {
         var names = careers[0][0].Purse.Keys.ToList();
@@ -156,7 +156,8 @@ static class Careers
     }
 
     /// <summary>
-    /// What makes the squads stronger in each city, and how much luck is in it: from the player who gets least to the one who gets most.
+    /// Prints what makes the squads stronger in each city, and how much luck is in it: from the player who gets least to the one who gets
+    /// most.
     /// </summary>
     static void PrintGrowth(List<List<StageRecord>> careers)
     {
@@ -175,7 +176,7 @@ static class Careers
         }
     }
 
-    /// <summary>How often a player buys what in a city, on average.</summary>
+    /// <summary>Prints how often a player buys what in a city, on average.</summary>
     static void PrintBargains(List<List<StageRecord>> careers)
     {
         Console.WriteLine("\n| city | bought |\n|---|---|");
@@ -206,7 +207,9 @@ static class Careers
         return finished == careers.Count && mean <= MostTriesOnAverage && most <= MostTries && calm < LongestCalm;
     }
 
-    /// <summary>A horde is so many on average. The first lessons are without one, and the first city begins with less.</summary>
+    /// <summary>
+    /// Tells whether the street was too empty for a horde. The first lessons are without one, and the first city begins with less.
+    /// </summary>
     static bool IsEmpty(IGrouping<int, StageRecord> stage)
     {
         const int Lessons = 4;

@@ -1,7 +1,8 @@
 namespace Grimhold.Bench;
 
 /// <summary>
-/// Who stands on the wall, and who gets the next star. A better hero is trained on the bench, and joins when he has nearly caught up.
+/// The habit of choosing who stands on the wall, and who gets the next star. A better hero is trained on the bench, and joins when he has
+/// nearly caught up.
 /// </summary>
 sealed class ChoosesHeroes : Habit
 {
@@ -18,7 +19,7 @@ sealed class ChoosesHeroes : Habit
 
     static List<CharacterModel> Bench => [.. Profile.listMainCharacter.listCharacters.Except(Squad.Heroes).OrderByDescending(Squad.Talent)];
 
-    /// <summary>The best of the others takes a free place.</summary>
+    /// <summary>Puts the best of the others on a free place; false if there is none.</summary>
     public static bool Fill()
     {
         var row = Squad.Row;
@@ -59,7 +60,7 @@ sealed class ChoosesHeroes : Habit
         while (NextStar() is { } next && Cards(next) <= ZombieSaveGameManager.instance.GetHeroCard(0)) ZombieEvolutionHeroUI.Evolve(next);
     }
 
-    /// <summary>All share their cards: the most talent for each of them.</summary>
+    /// <summary>The hero for the next star. All share their cards, so it is the one who gives the most talent for each of them.</summary>
     static CharacterModel? NextStar()
     {
         double weakest = Squad.Heroes.Min(Squad.Talent);

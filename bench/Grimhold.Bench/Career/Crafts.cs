@@ -1,6 +1,6 @@
 namespace Grimhold.Bench;
 
-/// <summary>Makes whatever a recipe is there for; a few materials that lack are bought for gems.</summary>
+/// <summary>The habit of making whatever there is a recipe for; a few materials that lack are bought for gems.</summary>
 sealed class Crafts : Habit
 {
     const double ForAnItem = 0.2, ForMaterials = 0.1;

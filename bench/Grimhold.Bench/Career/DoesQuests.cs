@@ -1,7 +1,8 @@
 namespace Grimhold.Bench;
 
 /// <summary>
-/// Whatever is finished of the day's quests with their chests, the story's quests and the daily events. He fights for none of them.
+/// The habit of claiming what is finished of the day's quests with their chests, the story's quests and the daily events. He fights for
+/// none of them.
 /// </summary>
 sealed class DoesQuests : Habit
 {

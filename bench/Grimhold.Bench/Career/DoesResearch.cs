@@ -1,7 +1,8 @@
 namespace Grimhold.Bench;
 
 /// <summary>
-/// Perks that help in battle, drawn with the day's free draws; their levels; and for a small part of the points the castle's machines.
+/// The habit of buying perks that help in battle, drawn with the day's free draws; their levels; and the castle's machines for a small part
+/// of the points.
 /// </summary>
 sealed class DoesResearch : Habit
 {
@@ -34,7 +35,7 @@ sealed class DoesResearch : Habit
         }
     }
 
-    /// <summary>As long as that does not delay the next perk for long.</summary>
+    /// <summary>Raises the perks as long as that does not delay the next one for long.</summary>
     static void RaisePerks()
     {
         double part = Perks.AreAllOwned ? 1 : ForLevels;

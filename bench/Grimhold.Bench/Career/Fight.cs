@@ -5,24 +5,24 @@ namespace Grimhold.Bench;
 /// every bird is caught. He buys none, for the next level is worth more, unless he was beaten there: then he follows the defeat's advice
 /// and has Moonfall for gems.
 /// </summary>
-/// <param name="Left">Of the wall at the end, from 0 to 1.</param>
-/// <param name="Lowest">That much of it was left at the worst moment.</param>
+/// <param name="Left">What is left of the wall at the end, from 0 to 1.</param>
+/// <param name="Lowest">What was left of the wall at the worst moment.</param>
 /// <param name="Reached">The bar that a defeat shows: how much of the stage is behind him.</param>
 /// <param name="IsToldOfSkills">A defeat has told him that he left them alone.</param>
 sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, double Lowest, double Reached, Horde Horde,
     bool IsToldOfSkills)
 {
-    /// <summary>Half as many as on a screen, for they take half the time.</summary>
+    /// <summary>The time between two frames: twice that of a screen, for so battles take half the time.</summary>
     public const double Frame = 1 / 30.0;
     const int Moonfall = 3;
     const double Longest = 600, Suffers = 0.5, Thinks = 0.5, Seldom = 25;
-    /// <summary>A squad that is twice as strong has two to this power times the health.</summary>
+    /// <summary>How health follows strength: a squad that is twice as strong has two to this power times the health.</summary>
     const double OfHealth = 0.75;
 
     public bool IsWon => Status == GameStatus.Win;
 
-    /// <param name="strength">As if the squad were so many times as strong.</param>
-    /// <param name="buysMoonfall">Where he can pay it.</param>
+    /// <param name="strength">The squad fights as if it were so many times as strong.</param>
+    /// <param name="buysMoonfall">Moonfall is bought wherever the gems reach.</param>
     public static Fight Play(StagePlace stage, PlayStyle style, double strength = 1, bool buysMoonfall = false)
     {
         Game.gamePlayType = GamePlayType.Campain;
@@ -61,10 +61,10 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
 
     static bool IsSaid(string term) => Scene.All<Label>().Any(label => label.Text == Texts.Get(term));
 
-    /// <summary>What is left of it, from 0 to 1.</summary>
+    /// <summary>What is left of the wall, from 0 to 1.</summary>
     static double Wall => Castle is { blood: > 0 } castle ? Math.Clamp(castle.curBlood / castle.blood, 0, 1) : 1;
 
-    /// <summary>One after the other: the next thought comes soon.</summary>
+    /// <summary>Uses one battle item; the next thought comes soon, and may use another.</summary>
     static void UseItems(bool buysMoonfall)
     {
         foreach (var button in InGameSkillManager.GetInstance()?.listSkill ?? [])
@@ -82,7 +82,7 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
         Step();
     }
 
-    /// <summary>Whatever the habits have opened.</summary>
+    /// <summary>Closes whatever the habits have opened.</summary>
     public static void CloseAll()
     {
         const int Most = 600;

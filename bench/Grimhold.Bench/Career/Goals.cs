@@ -11,7 +11,7 @@ static class Goals
 
     readonly record struct Goal(string What, string Measured, string Aim, bool Holds);
 
-    /// <summary>Prints them all; false if one is missed. Goals for stages that nobody played are left out.</summary>
+    /// <summary>Prints all goals; false if one is missed. Goals for stages that nobody played are left out.</summary>
     public static bool Judge(Dictionary<PlayStyle, List<List<StageRecord>>> careers, int last)
     {
         var goals = careers.Select(style => OfStyle(style.Key, style.Value, last)).ToList();
@@ -24,7 +24,7 @@ static class Goals
         return goals.TrueForAll(goal => goal.Holds);
     }
 
-    /// <summary>Everybody finishes, but for those who may fail if they are told why.</summary>
+    /// <summary>The goal of one style: everybody finishes, but for those who may fail if they are told why.</summary>
     static Goal OfStyle(PlayStyle style, List<List<StageRecord>> careers, int last)
     {
         string what = $"{style.About}: defeats up to 3-10";
@@ -51,7 +51,7 @@ static class Goals
         yield return Share(what, plain, stage => stage.Lowest >= Untouched, 0, MostWalkovers);
     }
 
-    /// <summary>Of all players together, and of each.</summary>
+    /// <summary>The goal for a share of the stages; it tells that of all players together, and of each.</summary>
     static Goal Share(string what, List<List<StageRecord>> careers, Func<StageRecord, bool> isSo, double least, double most)
     {
         double share = Math.Round(Of(careers.SelectMany(stages => stages)), 2);
@@ -61,7 +61,7 @@ static class Goals
         double Of(IEnumerable<StageRecord> stages) => stages.Average(stage => isSo(stage) ? 1 : 0);
     }
 
-    /// <summary>Neither a gate, nor the eighth, which is half a one.</summary>
+    /// <summary>Tells whether a stage is neither a gate nor the eighth, which is half a one.</summary>
     static bool IsPlain(StageRecord stage) => StagePlace.At(stage.Number).stageID is not (5 or 8 or StagePlace.ZoneStages);
 
     static Goal Longest(Dictionary<PlayStyle, List<List<StageRecord>>> careers)

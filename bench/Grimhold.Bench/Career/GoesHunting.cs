@@ -1,6 +1,8 @@
 namespace Grimhold.Bench;
 
-/// <summary>The day's free hunts: always the boss and star level that pay most and have not beaten a squad like this one.</summary>
+/// <summary>
+/// The habit of using up the day's free hunts, always for the boss and star level that pay most and have not beaten a squad like this one.
+/// </summary>
 sealed class GoesHunting : Habit
 {
     const double Longest = 300, WorthATry = 1.15;

@@ -1,6 +1,8 @@
 namespace Grimhold.Bench;
 
-/// <summary>Each hero on the wall has a pet. Spare ones make certain ranks, and gems that are left over buy levels.</summary>
+/// <summary>
+/// The habit of giving each hero on the wall a pet. Spare ones make certain ranks, and gems that are left over buy levels.
+/// </summary>
 sealed class KeepsPets : Habit
 {
     const int GemsKept = 400;

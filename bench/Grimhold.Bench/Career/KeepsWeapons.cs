@@ -1,8 +1,8 @@
 namespace Grimhold.Bench;
 
 /// <summary>
-/// The best weapons go to the heroes and the next best to the allies, copies that nobody would rather wear are fused, scrap and VIP
-/// tokens raise them, and what nobody needs becomes scrap.
+/// The habit of keeping everybody armed: the best weapons go to the heroes and the next best to the allies, copies that nobody would rather
+/// wear are fused, scrap and VIP tokens raise them, and what nobody needs becomes scrap.
 /// </summary>
 sealed class KeepsWeapons : Habit
 {
@@ -23,12 +23,14 @@ sealed class KeepsWeapons : Habit
 
     static ItemModel WornBy(CharacterModel hero) => Equipment.WornBy(hero, ItemType.Weapon)!;
 
-    /// <summary>Some hero will change to it as soon as the scrap reaches.</summary>
+    /// <summary>Tells whether some hero will change to it as soon as the scrap reaches.</summary>
     static bool IsWanted(ItemModel weapon) =>
         Squad.Heroes.Exists(hero => Equipment.Fits(weapon, hero)
             && Worth(hero, weapon, double.MaxValue) > Worth(hero, WornBy(hero), double.MaxValue) * WorthAChange);
 
-    /// <summary>What could still be fused into a hero's weapon stays, and so does what is of a later age.</summary>
+    /// <summary>
+    /// Turns spare weapons into scrap, but for those that could still be fused into a hero's weapon or are of a later age.
+    /// </summary>
     static void Recycle()
     {
         var worn = Squad.Heroes.ConvertAll(WornBy);
@@ -45,14 +47,14 @@ sealed class KeepsWeapons : Habit
                 && Fusion.Fuse(weapon, quick.CopiesFor(weapon.evolutionLevel + 1), weapon.evolutionLevel + 1)) { }
     }
 
-    /// <summary>What one more of it would add to the squad's power, in parts of it.</summary>
+    /// <summary>What one more weapon of that kind would add to the squad's power, in parts of it.</summary>
     public static double GainOf(ItemModel model) => Squad.Heroes.Where(hero => Equipment.Fits(model, hero))
         .Select(hero => Worth(hero, model, Player.scrap) / Worth(hero, WornBy(hero), Player.scrap) - 1).Append(0).Max()
         / Squad.Heroes.Count;
 
     /// <summary>
-    /// A new weapon is judged by what the scrap would make of it that no comrade can use. If one that a comrade has is much better than
-    /// all spare ones, a copy of it is bought.
+    /// Gives the hero a better weapon, if there is one. It is judged by what the scrap would make of it that no comrade can use. If one
+    /// that a comrade has is much better than all spare ones, a copy of it is bought.
     /// </summary>
     static void Arm(CharacterModel hero)
     {
@@ -88,7 +90,7 @@ sealed class KeepsWeapons : Habit
         return worth;
     }
 
-    /// <summary>Tokens buy the levels for which the scrap no longer reaches.</summary>
+    /// <summary>Raises the weapons that are worn. Tokens buy the levels for which the scrap no longer reaches.</summary>
     static void Forge()
     {
         var wearers = Squad.Heroes.ToDictionary(WornBy);

@@ -1,7 +1,8 @@
 namespace Grimhold.Bench;
 
 /// <summary>
-/// The strongest allies stand on the wall. Two spare ones of a kind make a certain star, and levels cost a little of the coins.
+/// The habit of putting the strongest allies on the wall. Two spare ones of a kind make a certain star, and levels cost a little of the
+/// coins.
 /// </summary>
 sealed class LeadsAllies : Habit
 {
@@ -17,7 +18,7 @@ sealed class LeadsAllies : Habit
                 && AllyLevel.TryRaise(ally)) { }
     }
 
-    /// <summary>He would be better than somebody on the wall.</summary>
+    /// <summary>Tells whether that ally would be better than somebody on the wall.</summary>
     public static bool IsWanted(int ally) =>
         Game.GetAlliesHeroWithID(ally) is { } known && CastleManager.GetInstance().listSupportHero.Values is var wall
         && (wall.Count < CastleUpgrade.Now.slot || wall.Any(other => Talent(known) > Talent(other)))

@@ -1,6 +1,6 @@
 namespace Grimhold.Bench;
 
-/// <summary>With keys, and whatever openings bring for nothing.</summary>
+/// <summary>The habit of opening cases with keys, and those that openings bring for nothing.</summary>
 sealed class OpensCases : Habit
 {
     static TreasureSaveData Saved => ZombieSaveGameManager.instance._treasureSaveData;

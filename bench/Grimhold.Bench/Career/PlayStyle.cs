@@ -3,11 +3,11 @@ namespace Grimhold.Bench;
 enum SkillUse { AtOnce, Seldom, BySwitch, Never }
 
 /// <summary>How somebody fights, how long he plays at a time, and how well he spends.</summary>
-/// <param name="Name">On the command line.</param>
-/// <param name="About">In the table of goals.</param>
+/// <param name="Name">What the style is called on the command line.</param>
+/// <param name="About">How the table of goals describes it.</param>
 sealed record PlayStyle(string Name, string About)
 {
-    /// <summary>The first is the measure of the others: stages, curve and squads are his.</summary>
+    /// <summary>All styles. The first is the measure of the others: stages, curve and squads are his.</summary>
     public static readonly PlayStyle[] All =
     [
         new("careful", "careful, eight battles a day") { MostDefeats = 3 },
@@ -22,14 +22,14 @@ sealed record PlayStyle(string Name, string About)
 
     public SkillUse Skills { get; init; }
     public bool UsesItems { get; init; } = true;
-    /// <summary>Until he has lost five times in a row. Others play four battles in the morning, and four at night.</summary>
+    /// <summary>He plays until he has lost five times in a row. Others play four battles in the morning, and four at night.</summary>
     public bool PlaysAllEvening { get; init; }
-    /// <summary>Up to then he spends badly, and tries again at once.</summary>
+    /// <summary>Up to so many defeats he spends badly, and tries again at once.</summary>
     public int DefeatsToLearn { get; init; }
 
-    /// <summary>Goal for each player up to 3-10.</summary>
+    /// <summary>The most defeats that a player of this style should have up to 3-10.</summary>
     public int? MostDefeats { get; init; }
-    /// <summary>If the defeat tells him what he left alone.</summary>
+    /// <summary>He need not finish, if a defeat tells him what he left alone.</summary>
     public bool MayFail { get; init; }
 
     public static PlayStyle Of(string name) =>

@@ -1,6 +1,8 @@
 namespace Grimhold.Bench;
 
-/// <summary>What comes in and goes out of each currency. Whoever looks after every step sees either an income or an expense.</summary>
+/// <summary>
+/// The account of what comes in and goes out of each currency. Whoever looks after every step sees either an income or an expense.
+/// </summary>
 sealed class Purse
 {
     public record struct Entry(double Earned, double Spent, double Left);
@@ -28,7 +30,7 @@ sealed class Purse
         }
     }
 
-    /// <summary>Everything since the last time.</summary>
+    /// <summary>Hands over what has come and gone since the last time.</summary>
     public Dictionary<string, Entry> Take()
     {
         Look();

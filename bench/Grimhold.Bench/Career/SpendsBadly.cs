@@ -1,6 +1,8 @@
 namespace Grimhold.Bench;
 
-/// <summary>Money goes as it comes: for whatever chest he can pay, and for levels of whomever he happens to look at.</summary>
+/// <summary>
+/// The habit of letting money go as it comes: for whatever chest he can pay, and for levels of whomever he happens to look at.
+/// </summary>
 sealed class SpendsBadly : Habit
 {
     const int MostAtATime = 200;

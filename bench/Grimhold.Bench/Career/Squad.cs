@@ -9,7 +9,7 @@ static class Squad
     public static List<CharacterModel> Heroes => [.. CastleManager.GetInstance().Squad];
     public static double Power => Heroes.Sum(Damage);
 
-    /// <summary>A second.</summary>
+    /// <summary>What a hero does in a second, with the worth of his kind of weapon.</summary>
     public static double Damage(CharacterModel hero)
     {
         stats.SetHeroModel(hero);
@@ -33,7 +33,7 @@ static class Squad
         return stats.GetHeroBlood();
     }
 
-    /// <summary>All that wins a stage, as it stands there now.</summary>
+    /// <summary>All that wins a stage, as the player has it now.</summary>
     public static Fights.Expected Lineup(StagePlace stage, Fight fight) => new()
     {
         zoneID = stage.zoneID,
@@ -80,7 +80,7 @@ static class Squad
         };
     }
 
-    /// <summary>How good heroes would be if all had the same levels, stars and weapons.</summary>
+    /// <summary>How good a hero would be if all had the same levels, stars and weapons.</summary>
     public static double Talent(CharacterModel hero) => hero.evolutionList[0].damage;
 
     /// <summary>What a level more would add to damage and health of the wall, in parts of both; health counts a third.</summary>

@@ -4,9 +4,9 @@ namespace Grimhold.Bench;
 sealed record StageRecord(int Number)
 {
     public int Tries { get; init; }
-    /// <summary>Older stages that were fought again before the win.</summary>
+    /// <summary>How often older stages were fought again before the win.</summary>
     public int Replays { get; init; }
-    /// <summary>Of the new stage and of older ones.</summary>
+    /// <summary>The defeats at the new stage and at older ones.</summary>
     public int Defeats { get; init; }
     /// <summary>How often five defeats in a row have ended the evening.</summary>
     public int Despairs { get; init; }
@@ -14,30 +14,30 @@ sealed record StageRecord(int Number)
     public bool IsToldOfSkills { get; init; }
 
     public double Seconds { get; init; }
-    /// <summary>Of all tries and replays.</summary>
+    /// <summary>The minutes of battle that all tries and replays have taken.</summary>
     public double Minutes { get; init; }
-    /// <summary>Of the day's hunts and of the road, which wait for nobody's win.</summary>
+    /// <summary>The minutes that went to the day's hunts and the road, which wait for nobody's win.</summary>
     public double AsideMinutes { get; init; }
     /// <summary>How often the player had sat down by then.</summary>
     public int Sitting { get; init; }
 
     public int Stars { get; init; }
-    /// <summary>What was left of it at the win.</summary>
+    /// <summary>What was left of the wall at the end of the win.</summary>
     public double Wall { get; init; }
-    /// <summary>What was left of it at the win's worst moment.</summary>
+    /// <summary>What was left of the wall at the win's worst moment.</summary>
     public double Lowest { get; init; }
-    /// <summary>Enemies at once, on average, in the fight that was won.</summary>
+    /// <summary>How many enemies were on the street at once, on average, in the fight that was won.</summary>
     public double OnStreet { get; init; }
-    /// <summary>The most of them.</summary>
+    /// <summary>How many enemies were on the street at its fullest.</summary>
     public int Fullest { get; init; }
 
     public double Power { get; init; }
-    /// <summary>Who won it, with all that they had.</summary>
+    /// <summary>The squad that won it, with all that the player had.</summary>
     public Fights.Expected Lineup { get; init; } = new();
     public Dictionary<string, Purse.Entry> Purse { get; init; } = [];
     /// <summary>What each habit has added to the squad's power since the last stage, in logarithms.</summary>
     public Dictionary<string, double> Growth { get; init; } = [];
-    /// <summary>How often he bought which bargain since then.</summary>
+    /// <summary>How often he has bought which bargain since the last stage.</summary>
     public Dictionary<string, int> Bought { get; init; } = [];
 
     public string Name => StagePlace.At(Number) is var place ? $"{place.zoneID}-{place.stageID}" : "";
@@ -46,8 +46,8 @@ sealed record StageRecord(int Number)
     public int Level => Lineup.squad.Max(hero => hero.level);
 
     /// <summary>
-    /// It was lost first, or 40% of the wall were gone at some moment. What is left at the end says less, for heroes and battle items mend
-    /// it.
+    /// Tells whether it was lost first, or 40% of the wall were gone at some moment. What is left at the end says less, for heroes and
+    /// battle items mend it.
     /// </summary>
     public bool IsClose => Tries > 1 || Lowest <= 0.6;
 }

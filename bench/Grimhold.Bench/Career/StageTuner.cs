@@ -13,7 +13,7 @@ static partial class StageTuner
 {
     const int Digits = 3, AtOnce = 5;
     const double Longest = 400;
-    /// <summary>In logarithms of the blood: how far to go after a fight, and how far at least. Each turn halves it.</summary>
+    /// <summary>How far to go after a fight, and how far at least, in logarithms of the blood. Each turn halves it.</summary>
     const double FirstStep = 0.4, LeastStep = 0.08;
     const int FightsAStage = 9;
 
@@ -31,7 +31,7 @@ static partial class StageTuner
         _ => 0.88
     };
 
-    /// <param name="zones">"4-33": the others stay as they are.</param>
+    /// <param name="zones">Which zones are tuned: "4-33" leaves the others as they are.</param>
     public static void Run(string zones)
     {
         int[] ends = [.. zones.Split('-').Select(int.Parse)];
@@ -55,7 +55,7 @@ static partial class StageTuner
     static string More(string blood, double more) =>
         $"{(decimal)double.Parse((double.Parse(blood) * Math.Exp(more)).ToString($"G{Digits}"))}";
 
-    /// <summary>In a process of its own: every fifth stage.</summary>
+    /// <summary>Starts a process that weighs every fifth stage.</summary>
     static List<(int Number, double Correction)> Measure(int first, int last, int part)
     {
         string[] args = ["weigh", $"{first}", $"{last}", $"{part}"];
@@ -80,8 +80,10 @@ static partial class StageTuner
         }
     }
 
-    /// <summary>After a wall that held well the enemies get tougher, else weaker. The players take turns.</summary>
-    /// <param name="guess">What the same stage of the zone before has lacked.</param>
+    /// <summary>
+    /// Finds by how much the blood has to change: after a wall that held well the enemies get tougher, else weaker. The players take turns.
+    /// </summary>
+    /// <param name="guess">The correction that the same stage of the zone before has needed.</param>
     static double Correction(List<Fights.Expected> squads, double aim, double guess)
     {
         double now = guess, step = FirstStep, sum = 0;
@@ -102,7 +104,7 @@ static partial class StageTuner
         return counted > 0 ? sum / counted : now;
     }
 
-    /// <summary>What was left of the wall at the worst moment; nothing in a defeat.</summary>
+    /// <summary>What was left of the wall at the fight's worst moment; nothing after a defeat.</summary>
     static double Lowest(Fights.Expected squad, double more)
     {
         double lowest = 1;

@@ -1,6 +1,6 @@
 namespace Grimhold.Bench;
 
-/// <summary>All that waits for whoever comes: the day's gifts, the free spin, taxes, and rewards for stars.</summary>
+/// <summary>The habit of taking all that waits for whoever comes: the day's gifts, the free spin, taxes, and rewards for stars.</summary>
 sealed class TakesGifts : Habit
 {
     public override void Follow()

@@ -1,8 +1,8 @@
 namespace Grimhold.Bench;
 
 /// <summary>
-/// Levels take all coins and the VIP tokens that no weapon needs: always the one that adds most for its price. A level of a skill is bought
-/// when it costs no more than one of the hero.
+/// The habit of putting all coins into levels, and the VIP tokens that no weapon needs: always into the one that adds most for its price. A
+/// level of a skill is bought when it costs no more than one of the hero.
 /// </summary>
 sealed class TrainsHeroes : Habit
 {

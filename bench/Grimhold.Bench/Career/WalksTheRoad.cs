@@ -1,8 +1,8 @@
 namespace Grimhold.Bench;
 
 /// <summary>
-/// A quarter of an hour a day on the endless road. He takes what the squad has walked by itself, and at the end of a round its prizes and
-/// the new dawn.
+/// The habit of walking the endless road for a quarter of an hour a day. He takes what the squad has walked by itself, and at the end of a
+/// round its prizes and the new dawn.
 /// </summary>
 sealed class WalksTheRoad : Habit
 {

@@ -1,7 +1,8 @@
 namespace Grimhold.Bench;
 
 /// <summary>
-/// Armour and artifacts: equal ones are fused, everybody wears the best that is left, and levels cost a little of the coins.
+/// The habit of seeing to armour and artifacts: equal ones are fused, everybody wears the best that is left, and levels cost a little of
+/// the coins.
 /// </summary>
 sealed class WearsGear : Habit
 {

@@ -3,10 +3,12 @@ namespace Grimhold.Tests;
 /// <summary>Base of tests with a player at home, and a line to the game's own server on which a test may listen and meddle.</summary>
 public abstract class AccountTest : AppTest
 {
-    /// <summary>"SetConfigServlet PetDBModel".</summary>
+    /// <summary>What the game has asked of the server, in order: "SetConfigServlet PetDBModel".</summary>
     protected readonly List<string> asked = [];
 
-    /// <summary>Gets the request as in the list, and a way to the true answer.</summary>
+    /// <summary>
+    /// Stands between the game and its server. It gets the request as it stands in the list, and a way to the true answer.
+    /// </summary>
     protected Func<string, Func<HttpAnswer?>, HttpAnswer?> meddle = (_, answer) => answer();
 
     protected const string Login = nameof(PlayerSaveLoginDBModel);
@@ -24,7 +26,7 @@ public abstract class AccountTest : AppTest
         Settle();
     }
 
-    /// <summary>Until nothing has been asked for a while.</summary>
+    /// <summary>Plays until nothing has been asked for a while.</summary>
     protected void Settle()
     {
         for (int before = -1; before != asked.Count; Play(1.2)) before = asked.Count;
@@ -40,7 +42,7 @@ public abstract class AccountTest : AppTest
         Play(0.5);
     }
 
-    /// <summary>The same device with its server, but a new save and no preferences.</summary>
+    /// <summary>Leaves the device and its server as they are, but takes the save and the preferences away.</summary>
     protected static void LoseTheSave()
     {
         World.Now.Exit();
@@ -50,19 +52,19 @@ public abstract class AccountTest : AppTest
             File.Delete(file);
     }
 
-    /// <summary>All rows of all tables that a download brings.</summary>
+    /// <summary>What a download brings: all rows of each table, as one text.</summary>
     protected static Dictionary<string, string> Tables(SaveConnection db) => SaveTables.Names.Where(name => name != Login)
         .ToDictionary(name => name,
             name => string.Join('\n', db.Rows(SaveTables.RowsOf(name)!).Select(row => Json.Write(row.GetType(), row, indented: false))));
 
-    /// <summary>For a real server, whose answers take real time.</summary>
+    /// <summary>Plays until it holds, for a real server, whose answers take real time.</summary>
     protected void Await(Func<bool> test) => Until(() =>
     {
         Thread.Sleep(2);
         return test();
     }, most: 250);
 
-    /// <summary>Who has come how far, as the server says: "Nightjar 25".</summary>
+    /// <summary>Asks the server who has come how far: "Nightjar 25".</summary>
     protected List<string> AskForLevels()
     {
         ServerReply? board = null;

@@ -2,7 +2,7 @@ using Grimhold.Tests.Server;
 
 namespace Grimhold.Tests;
 
-/// <summary>The cloud copy on a real server that dies or stalls in the middle of an answer.</summary>
+/// <summary>Tests of the cloud copy on a real server that dies or stalls in the middle of an answer.</summary>
 public class BadLineTests : AccountTest
 {
     [Fact]

@@ -13,7 +13,7 @@ public class CloudTests : AccountTest
 
     int Uploads => asked.Count(request => request.StartsWith("SetConfig"));
 
-    /// <summary>A player of stage 25 has a copy; now a new one of stage 22 has linked, and stands before the two saves.</summary>
+    /// <summary>Brings a player before two saves: his copy is of stage 25, and a new save of stage 22 has just been linked.</summary>
     void MeetTwoSaves()
     {
         ComeHome("3 5");

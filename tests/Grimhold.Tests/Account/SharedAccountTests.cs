@@ -84,7 +84,7 @@ public sealed class SharedAccountTests : AccountTest
         return Synced() is null;
     }
 
-    /// <summary>None if the player is asked.</summary>
+    /// <summary>Sends the save, and tells whether that worked; null if the player is asked which save shall stand.</summary>
     bool? Synced()
     {
         bool? isWhole = null;

@@ -26,7 +26,7 @@ public abstract class AppTest(bool boot = false) : GameTest(boot), ITemplateSour
     Stream ITemplateSource.Read(string path) =>
         added.TryGetValue(path, out var text) ? new MemoryStream(Encoding.UTF8.GetBytes(text)) : game.Read(path);
 
-    /// <summary>From the first frame until the player can do something.</summary>
+    /// <summary>Plays from the first frame until the player can do something.</summary>
     protected static void Start()
     {
         GameHost.Begin(inGallery: false);
@@ -48,7 +48,7 @@ public abstract class AppTest(bool boot = false) : GameTest(boot), ITemplateSour
         Frame();
     }
 
-    /// <summary>Names of the popups that are open, the uppermost last.</summary>
+    /// <summary>The names of the popups that are open, the uppermost last.</summary>
     protected static string OpenPopups() =>
         string.Join(' ', PopupManager.Instance.Node.Children.Where(n => n.Get<PopupController>() is { IsOpen: true }).Select(n => n.Name));
 }

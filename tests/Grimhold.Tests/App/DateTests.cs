@@ -8,7 +8,7 @@ public class DateTests : GameTest
     const string Fifth = "2026-08-05 12:00";
 
     /// <summary>
-    /// What a day brings to somebody who has all that can bring something, and how he takes it. All can be asked at any time.
+    /// All that a day can bring: how much waits for somebody who has everything, and how he takes it. Each can be asked at any time.
     /// </summary>
     static readonly (string Name, Func<double> Waiting, Action Take)[] sources =
     [
@@ -81,7 +81,7 @@ public class DateTests : GameTest
         Do("scene HomeScene2", "wait 1.2");
     }
 
-    /// <summary>What there was, each with its amount.</summary>
+    /// <summary>Takes all that there is, and names each with its amount.</summary>
     static string TakeAll()
     {
         var there = sources.Where(source => source.Waiting() > 0).Select(source => source.Name).ToList();
@@ -91,7 +91,7 @@ public class DateTests : GameTest
         return string.Join(", ", there);
     }
 
-    /// <summary>By a year and back to the next day, three times: the same year is no three years of walking.</summary>
+    /// <summary>The clock goes on by a year and back to the next day, three times: the same year is no three years of walking.</summary>
     [Fact]
     public void AYearPassesOnce()
     {

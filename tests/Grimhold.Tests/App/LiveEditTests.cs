@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// <summary>A developer changes content while the game runs from its repository.</summary>
+/// <summary>Tests of what happens when a developer changes content while the game runs from its repository.</summary>
 public class LiveEditTests : GameTest
 {
     readonly string content = TestHome.Fresh();

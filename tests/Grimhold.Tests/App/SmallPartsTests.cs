@@ -81,7 +81,7 @@ public class SmallPartsTests : AppTest
         }
     }
 
-    /// <summary>Five cells across and five rows are seen.</summary>
+    /// <summary>The list shows five cells across and five rows.</summary>
     [Fact]
     public void ALongListHasCellsOnlyForWhatIsSeen()
     {

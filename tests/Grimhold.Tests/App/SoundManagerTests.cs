@@ -67,7 +67,7 @@ public class SoundManagerTests : AppTest
         Assert.Equal((true, false), Playing);
     }
 
-    /// <summary>Within a battle without a gap, and from one battle to the next, also after a restart.</summary>
+    /// <summary>They take turns within a battle, without a gap, and from one battle to the next, also after a restart.</summary>
     [Fact]
     public void TheTwoPiecesOfBattlesTakeTurns()
     {

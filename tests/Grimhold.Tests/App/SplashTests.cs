@@ -10,7 +10,7 @@ public class SplashTests : AppTest
 
     static bool IsButtonOffered => Scene.Single<SplashController>()?._btnStart is { IsInteractable: true };
 
-    /// <summary>A player who has played before, and comes back.</summary>
+    /// <summary>Starts the game for somebody who has played before, and comes back.</summary>
     static void Return(DateTime now, Action? before = null)
     {
         Start();

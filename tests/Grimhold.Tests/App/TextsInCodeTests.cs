@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Grimhold.Tests;
 
-/// <summary>The content check follows the terms of templates and data; these are those that the rules ask for.</summary>
+/// <summary>Tests of the terms that rules ask for; the content check follows those of templates and data.</summary>
 public partial class TextsInCodeTests
 {
     [GeneratedRegex(@"(?:Lang\.getString|Texts\.(?:Get|Has))\(""([^""]+)""\)|\.Term = ""([^""]+)""")]

@@ -7,7 +7,7 @@ public class CaseTests : AppTest
     static TreasureSaveData Saved => ZombieSaveGameManager.instance._treasureSaveData;
     static LootBoxManager Boxes => LootBoxManager.GetInstance();
 
-    /// <summary>The page of the cases.</summary>
+    /// <summary>Puts up the page of the cases.</summary>
     static T Cases<T>() where T : Component
     {
         var page = Templates.Get("TreasureCases").Copy(Scene.Add(Canvas.Make("canvas"))).Get<T>()!;

@@ -19,7 +19,7 @@ public class TaxTests : GameTest
         Do("tap \"City tax\"", "wait 0.45");
     }
 
-    /// <summary>The popup is closed meanwhile.</summary>
+    /// <summary>Closes the popup, and opens it again so many minutes later.</summary>
     void ComeBackAfter(double minutes)
     {
         Do("wait 0.5");

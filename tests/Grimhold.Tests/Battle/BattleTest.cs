@@ -1,13 +1,13 @@
 namespace Grimhold.Tests;
 
-/// <summary>Plays real battles without a window, on a fresh save.</summary>
+/// <summary>Base of tests that play real battles without a window, on a fresh save.</summary>
 public abstract class BattleTest : GameTest
 {
     protected static GamePlayController Battle => GamePlayController.instance!;
     protected static CastleIngameController Castle => CastleIngameController.instance!;
     protected static EnemyWaveManager Waves => EnemyWaveManager.Instance!;
 
-    /// <summary>As the script command does: "1 7 nightmare 1:20". Then plays until the waves begin.</summary>
+    /// <summary>Begins a battle as the script command does: "1 7 nightmare 1:20". Then plays until the waves begin.</summary>
     protected void Fight(string stage)
     {
         var load = StageCommand.Start(stage)!;

@@ -2,7 +2,7 @@ namespace Grimhold.Tests;
 
 public class CastleTests : BattleTest
 {
-    /// <summary>A wall of 1000 without armour, and no enemy near it.</summary>
+    /// <summary>Gives the wall 1000 health and no armour, and keeps the enemies away.</summary>
     void Stand()
     {
         Fight("1 4");
@@ -86,7 +86,7 @@ public class CastleTests : BattleTest
         Assert.Equal((0, GameStatus.Play), (Castle.curBlood, Battle.gameStatus));
     }
 
-    /// <summary>From level 4 on, once a battle, for 2 seconds and half a second more a level.</summary>
+    /// <summary>The shield rises once a battle, from level 4 on, for 2 seconds and half a second more a level.</summary>
     [Theory]
     [InlineData(3, 0)]
     [InlineData(4, 2)]

@@ -141,7 +141,9 @@ public class LineUpTests : BattleTest
         Assert.Null(GameStageManager.GetInstance().GetGameStage(0, 1));
     }
 
-    /// <summary>Won or skipped, seen to its end or closed during the last blow: one hero, and the first stage.</summary>
+    /// <summary>
+    /// Whether it was won or skipped, seen to its end or closed during the last blow, he has one hero and the first stage.
+    /// </summary>
     [Theory]
     [InlineData(true, false)]
     [InlineData(false, false)]

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// <summary>Double speed and the tapping hands, and the seconds that they run on.</summary>
+/// <summary>Tests of double speed and the tapping hands, and of the seconds that they run on.</summary>
 public class TimeBankTests : BattleTest
 {
     const string Speed = GameConstant.X2SPEED_SAVE_KEY, Taps = GameConstant.AUTO_TAB;

@@ -2,7 +2,10 @@ namespace Grimhold.Tests;
 
 public class WaveTests : BattleTest
 {
-    /// <summary>Common stages, a boss at the end, the last one, nightmare, and the battles before the first stage.</summary>
+    /// <summary>
+    /// The stages stand for their kinds: common ones, one with a boss at the end, the last, a nightmare, and the battles before the first
+    /// stage.
+    /// </summary>
     [Theory]
     [InlineData("1 1")]
     [InlineData("3 10")]
@@ -145,7 +148,7 @@ public class WaveTests : BattleTest
         Assert.Contains(log, l => l.Contains("999"));
     }
 
-    /// <summary>L is 20 on stage 2-10 and 11 on 2-1.</summary>
+    /// <summary>The level by which they grow is 20 on stage 2-10 and 11 on 2-1.</summary>
     [Theory]
     [InlineData("2 10", 1, 300 * 1.0, (60 + 4 * 20.0))]
     [InlineData("2 10 nightmare", 1, 300 * 5.0, (60 + 4 * 20) * 3.0)]
@@ -175,7 +178,7 @@ public class WaveTests : BattleTest
         Assert.Equal(2 * 1.56 * (stage.EndsWith("nightmare") ? 1.5 : 1), one.speed, 1e-5);
     }
 
-    /// <summary>A crowd that walks and strikes, coins that fly, numbers that float.</summary>
+    /// <summary>The crowd walks and strikes, coins fly, and numbers float.</summary>
     [Fact]
     public void ABattleInFullSwingMakesNextToNoGarbage()
     {

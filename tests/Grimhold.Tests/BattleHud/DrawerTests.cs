@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// <summary>The drawer of a battle in narrow and wide windows, and the controls that lie on it.</summary>
+/// <summary>Tests of the drawer of a battle in narrow and wide windows, and of the controls that lie on it.</summary>
 public class DrawerTests : BattleTest
 {
     static readonly Vector2 Narrow = new(608, 1080), Wide = new(2560, 1080);
@@ -57,7 +57,7 @@ public class DrawerTests : BattleTest
         Assert.True(Drawer.IsOpen);
     }
 
-    /// <summary>It comes and goes by itself, but what the player has opened over the dock stays.</summary>
+    /// <summary>The drawer comes and goes by itself, but what the player has opened over the dock stays.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -77,7 +77,7 @@ public class DrawerTests : BattleTest
         Assert.Equal((false, isOpened ? GameStatus.Play : GameStatus.Pause), (Drawer.IsOpen, Battle.gameStatus));
     }
 
-    /// <summary>With few heroes it is low, but leaves free what lies on the towers.</summary>
+    /// <summary>With few heroes the drawer is low, but leaves free what lies on the towers.</summary>
     [Theory]
     [InlineData("6 6 1:40", 2, 3)]
     [InlineData("6 6 1:40 2:40 5:40", 1, 1)]

@@ -4,7 +4,7 @@ public class HeroRowTests : BattleTest
 {
     static HeroIngameCellUI Row => BattleHud.instance!.listHeroInGame[0];
 
-    /// <summary>Hero 1, whose levels are sold from 100 coins on.</summary>
+    /// <summary>Binds the row to hero 1, whose levels are sold from 100 coins on.</summary>
     void Bind(int level, int step = 1, double coins = 1e9, GamePlayType mode = GamePlayType.Campain)
     {
         Fight($"1 4 1:{level}");
@@ -71,7 +71,9 @@ public class HeroRowTests : BattleTest
         Assert.Equal(Color.White, dock.price.lblAmount.Tint);
     }
 
-    /// <summary>Doubles with every tenth level; who stands before a full ten pays ten times as much, for all levels of the step.</summary>
+    /// <summary>
+    /// The price doubles with every tenth level; who stands before a full ten pays ten times as much, for all levels of the step.
+    /// </summary>
     [Theory]
     [InlineData(1, 1, 100)]
     [InlineData(9, 1, 171 * 2 * 10)]
@@ -111,7 +113,7 @@ public class HeroRowTests : BattleTest
         Assert.False(BattleHud.instance.listHeroColumn[1].Node.IsOn);
     }
 
-    /// <summary>Rented for a while, as an ad pays it: a level every two seconds until the time is over.</summary>
+    /// <summary>They are rented for a while, as an ad pays it: a level every two seconds until the time is over.</summary>
     [Fact]
     public void LevelsComeByThemselvesWhileTheTimeLasts()
     {

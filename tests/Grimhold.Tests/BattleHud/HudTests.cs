@@ -4,7 +4,7 @@ public class HudTests : BattleTest
 {
     static BattleHud Hud => BattleHud.instance!;
 
-    /// <summary>A battle in which nobody comes and nothing happens by itself.</summary>
+    /// <summary>Begins a battle in which nobody comes and nothing happens by itself.</summary>
     void FightNobody()
     {
         Fight("1 4");

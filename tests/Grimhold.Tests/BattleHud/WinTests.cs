@@ -126,7 +126,7 @@ public class WinTests : BattleTest
         Assert.Equal(paid, Waves.curMoney);
     }
 
-    /// <summary>The gifts of the stage, and what its enemies leave behind.</summary>
+    /// <summary>There are the gifts of the stage, and what its enemies leave behind.</summary>
     [Fact]
     public void TheFirstWinGivesTheGiftsOfTheStage()
     {
@@ -192,7 +192,7 @@ public class WinTests : BattleTest
         Assert.Equal((money + worth, 1), AfterRestart(() => (Player.money, Save._gameStatsDBModel!.todayLevelPass)));
     }
 
-    /// <summary>Up to the frame in which the last enemy falls. Returns what all have left, in coins.</summary>
+    /// <summary>Plays up to the frame in which the last enemy falls. Returns what all have left, in coins.</summary>
     double SlayAllWaves(string stage)
     {
         Fight(stage);
@@ -313,7 +313,7 @@ public class WinTests : BattleTest
         Assert.Equal(scrap + 200, Player.scrap);
     }
 
-    /// <summary>A bad day for the ad service: it has only what comes between two screens.</summary>
+    /// <summary>The ad service on a bad day: it has only what comes between two screens.</summary>
     sealed class NoRewardedAds : IAds
     {
         public event Action<AdUnit, AdNotice>? Noticed;

@@ -18,7 +18,7 @@ public class BossEventTests : BattleTest
         OpenTab();
     }
 
-    /// <summary>Nobody shoots, and the bosses' blows do not hurt.</summary>
+    /// <summary>Begins a fight in which nobody shoots, and the bosses' blows do not hurt.</summary>
     static void Begin()
     {
         Tier.bossDamage = 0;

@@ -11,7 +11,7 @@ public class BossHuntTests : BattleTest
 
     static void EnterLair() => Do("scene BossScene", "wait 0.1");
 
-    /// <summary>Nobody shoots and the wall holds, until the first wave is out.</summary>
+    /// <summary>Begins a hunt in which nobody shoots and the wall holds, and plays until the first wave is out.</summary>
     void Begin(int level = 1)
     {
         King.curLevel = level;

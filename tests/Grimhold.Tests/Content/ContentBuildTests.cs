@@ -27,7 +27,7 @@ public sealed class ContentBuildTests : IDisposable
         File.WriteAllText(file, text);
     }
 
-    /// <summary>What the build says, or the index that it made.</summary>
+    /// <summary>Runs the build, and answers what it said and the index that it made; null if it failed.</summary>
     (string Output, ContentIndex? Index) Build()
     {
         var tool = typeof(ContentBuildTests).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a =>
@@ -72,7 +72,9 @@ public sealed class ContentBuildTests : IDisposable
         Assert.Empty(errors);
     }
 
-    /// <summary>One bar crosses the screen's left edge; another lies on its right, where only wide windows see it, and below it.</summary>
+    /// <summary>
+    /// One of two bars crosses the screen's left edge; the other lies on its right, where only wide windows see it, and below it.
+    /// </summary>
     [Fact]
     public void ADrawingOfTheScreensWidthGoesOnAtBothSides()
     {

@@ -24,7 +24,7 @@ public class PictureFilesTests
     [Fact]
     public void GivesNoneForAnUnknownName() => Assert.Null(PictureFiles.Find("ui/no_such_picture"));
 
-    /// <summary>Or an effect jumps from its first frame to the second.</summary>
+    /// <summary>Otherwise an effect would jump from its first frame to the second.</summary>
     [Fact]
     public void FramesOfAnEffectLieOnTheSameSpot()
     {

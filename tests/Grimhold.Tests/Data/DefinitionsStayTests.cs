@@ -19,7 +19,7 @@ public partial class DefinitionsStayTests : GameTest
 
     static string TextOf(object record) => Noted().Replace(Json.Write(record.GetType(), record, indented: true), "");
 
-    /// <summary>What an enemy notes of itself when it is read.</summary>
+    /// <summary>What an enemy's definition notes of itself when it is read.</summary>
     [GeneratedRegex("\"(trueBlood|trueDamage|originalSpeed)\".*")]
     private static partial Regex Noted();
 

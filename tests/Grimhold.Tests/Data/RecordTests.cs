@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// <summary>What records compute from their own values.</summary>
+/// <summary>Tests of what records compute from their own values.</summary>
 public class RecordTests
 {
     public RecordTests() => World.Restart();

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// <summary>Rounds, their ladder and absences.</summary>
+/// <summary>Tests of the endless road's rounds, their ladder, and absences.</summary>
 public class EndlessHomeTests : RoadTest
 {
     const string OneRung = """{"list":[{"star":7,"listbonusItem":[{"bonusItemTypes":14,"bonusValue":900}]}]}""";

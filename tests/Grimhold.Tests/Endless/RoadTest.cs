@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// <summary>A player for whom the endless road is open, with three heroes at level 60.</summary>
+/// <summary>Base of tests with a player to whom the endless road is open, with three heroes at level 60.</summary>
 public abstract class RoadTest : GameTest
 {
     protected const string Progress = "5 5 1:60:2:4 2:60:2:6 3:60:2:8";
@@ -13,7 +13,7 @@ public abstract class RoadTest : GameTest
         CastleIngameController.instance!.listMainHero.Select(slot => slot._mainHeroController!);
 
     /// <summary>
-    /// As the command "road" says. Until the first wave is out, at which nobody shoots; no boss comes, and no prize board.
+    /// Walks on a road as the command "road" says, until the first wave is out. Nobody shoots at it; no boss comes, and no prize board.
     /// </summary>
     protected void Walk(string road, string scene = "Endless2", string progress = Progress)
     {
@@ -30,7 +30,7 @@ public abstract class RoadTest : GameTest
         Do("ceasefire");
     }
 
-    /// <summary>Until the scene has been loaded anew.</summary>
+    /// <summary>Does something, and plays until it has loaded the scene anew.</summary>
     protected void UntilReloaded(Action cause)
     {
         var old = Road;
@@ -49,7 +49,7 @@ public abstract class RoadTest : GameTest
         for (int km = Row.numbKm; Row.numbKm == km; SlayAll()) UntilAWaveIsOut();
     }
 
-    /// <summary>On the Endless tab.</summary>
+    /// <summary>Opens the Endless tab at home.</summary>
     protected static void AtHome(params string[] before) => Do([$"progress {Progress}", .. before, "tap tabEndless", "wait 0.6"]);
 
     protected static void Own(ReSearchSkillType type, float percent) =>

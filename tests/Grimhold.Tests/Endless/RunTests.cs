@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// <summary>The endless road itself.</summary>
+/// <summary>Tests on the endless road itself.</summary>
 public class RunTests : RoadTest
 {
     [Theory]
@@ -122,7 +122,7 @@ public class RunTests : RoadTest
             BattleHud.instance!.listHeroInGame[0].totalGoldUpgrade, 1.0);
     }
 
-    /// <summary>An ally whose level is far above what the heroes have on the road.</summary>
+    /// <summary>Walks with an ally whose level is far above what the heroes have on the road.</summary>
     SupportHeroInGameController WalkWithAlly(string road)
     {
         Walk(road, progress: "5 5 1:60:2:4:3 ally2:200");
@@ -152,7 +152,7 @@ public class RunTests : RoadTest
         Assert.Equal(3 * bram.CurHero!.skillList[1].GetBonusDamageKill(), bram.bonusDamage, 1e-3f);
     }
 
-    /// <summary>There is no wall to mend.</summary>
+    /// <summary>On the road there is no wall to mend.</summary>
     [Fact]
     public void GrannyMendsWhoeverIsHurtMost()
     {
@@ -239,7 +239,7 @@ public class RunTests : RoadTest
 
     // ---------------------------------------------------------------- help
 
-    /// <summary>At the road's levels its coins would be billions.</summary>
+    /// <summary>It pays no coins, for at the road's levels they would be billions.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

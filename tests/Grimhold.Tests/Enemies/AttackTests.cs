@@ -2,7 +2,7 @@ namespace Grimhold.Tests;
 
 public class AttackTests : EnemyTest
 {
-    /// <summary>Notes when it was struck.</summary>
+    /// <summary>Something to strike at, which notes when it was struck.</summary>
     sealed class Dummy : Component, IEnemyTarget
     {
         public readonly List<double> Blows = [];
@@ -132,7 +132,7 @@ public class AttackTests : EnemyTest
         Assert.InRange(enemy.Node.Y, -3, 0);
     }
 
-    /// <summary>The pool gives the same box again.</summary>
+    /// <summary>The pool gives the same box again, which must not count as the broken one.</summary>
     [Fact]
     public void WhoseBoxBreaksLeavesTheNextOneAlone()
     {

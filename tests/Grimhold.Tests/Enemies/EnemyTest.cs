@@ -1,6 +1,8 @@
 namespace Grimhold.Tests;
 
-/// <summary>Enemies on the street of a real battle in which nobody else comes, no hero shoots and nothing stands in the way.</summary>
+/// <summary>
+/// Base of tests on the street of a real battle in which nobody else comes, no hero shoots and nothing stands in the way.
+/// </summary>
 public abstract class EnemyTest : BattleTest
 {
     protected const double Strong = 1e7;
@@ -18,11 +20,11 @@ public abstract class EnemyTest : BattleTest
         log.Clear();
     }
 
-    /// <summary>100 blood, no armour, 10 a blow, unless changed.</summary>
+    /// <summary>Sends an enemy with 100 blood, no armour and 10 a blow, unless changed.</summary>
     protected static Enemy Send(int id, float x = 0, float y = 0, Action<EnemyModel>? change = null) =>
         Send(EnemyDataByID.GetGameObjectByID(id), id, x, y, change);
 
-    /// <summary>One who can take much, and does not walk.</summary>
+    /// <summary>Puts up an enemy who can take much, and does not walk.</summary>
     protected static Enemy Stand(float x, float y)
     {
         var enemy = Send(1, x, y, m => { m.blood = Strong; m.speed = 0; m.extraHighSpeed = 0; });

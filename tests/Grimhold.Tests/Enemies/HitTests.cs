@@ -143,7 +143,7 @@ public class HitTests : EnemyTest
         return 1000 - enemy.blood;
     }
 
-    /// <summary>The same object in its next life.</summary>
+    /// <summary>Takes the same object from the pool for its next life, and tells what a hit costs it there.</summary>
     double AgainAs(Enemy enemy, Action<Enemy> hit)
     {
         Slay(enemy);

@@ -4,7 +4,7 @@ public class MoveTests : WorldTest
 {
     const float Second = 1;
 
-    /// <summary>Speed 6 is a unit a second.</summary>
+    /// <summary>Sets something going. Speed 6 is a unit a second.</summary>
     static MoveObject Walk(MoveObject.Move move, float speed = 6, bool hasBody = true, Action<MoveObject>? change = null)
     {
         if (Camera.Main is null) Put<Camera>();

@@ -2,7 +2,7 @@ namespace Grimhold.Tests;
 
 public class RosterTests : EnemyTest
 {
-    /// <summary>Those who stop before the wall to burn it.</summary>
+    /// <summary>The enemies who stop before the wall to burn it.</summary>
     static readonly int[] afar = [24, 30, 42];
 
     [Theory]

@@ -3,7 +3,7 @@ namespace Grimhold.Tests;
 /// <summary>Everybody on the street has a place of his own.</summary>
 public class StreetTests : EnemyTest
 {
-    /// <summary>With the waves' own, for only they keep clear of each other.</summary>
+    /// <summary>Sends an enemy as one of the waves' own, for only these keep clear of each other.</summary>
     static Enemy Join(int id, float x, float y)
     {
         Waves.BossCallEnemySpawn(EnemyDataByID.GetGameObjectByID(id), x, y, id);

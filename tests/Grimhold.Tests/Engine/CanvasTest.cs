@@ -1,6 +1,6 @@
 namespace Grimhold.Tests.Engine;
 
-/// <summary>Widgets on an empty canvas, and what was heard of them.</summary>
+/// <summary>Base of tests of widgets on an empty canvas, with a list of what was heard of them.</summary>
 public abstract class CanvasTest : WorldTest
 {
     protected readonly Node canvas;
@@ -19,7 +19,7 @@ public abstract class CanvasTest : WorldTest
         return c;
     }
 
-    /// <summary>Since it was last asked.</summary>
+    /// <summary>What was heard since this was last asked.</summary>
     protected string Heard()
     {
         var all = string.Join(", ", heard);

@@ -8,7 +8,7 @@ public class ControlTests : CanvasTest
         Play(0.1);
     }
 
-    /// <summary>From the middle of a widget, a step each frame.</summary>
+    /// <summary>Drags from the middle of a widget, a step each frame.</summary>
     static void Drag(Node n, Vector2 way, int frames = 10, bool release = true, int rest = 0)
     {
         var from = Pointer.PixelOf(n);
@@ -326,7 +326,9 @@ public class ControlTests : CanvasTest
         return (across, content);
     }
 
-    /// <summary>A finger comes out of nowhere and leaves nothing behind; what can't be pressed and whole pages stay as they are.</summary>
+    /// <summary>
+    /// A finger comes out of nowhere and leaves nothing behind; what can't be pressed is never lit, and neither are whole pages.
+    /// </summary>
     [Fact]
     public void OnlyTheButtonUnderTheMouseIsLit()
     {

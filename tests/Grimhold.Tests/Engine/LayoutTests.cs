@@ -15,7 +15,9 @@ public class LayoutTests : WorldTest
         return box;
     }
 
-    /// <summary>Left, top, width, height within the parent, counted right and down from its upper left corner.</summary>
+    /// <summary>
+    /// The left and upper edge, width and height of each child within the parent, counted right and down from its upper left corner.
+    /// </summary>
     static string Places(Node parent)
     {
         var own = parent.Box!.Rect;
@@ -130,7 +132,7 @@ public class LayoutTests : WorldTest
         Assert.Equal(lines[name].Expected, Places(panel.Node));
     }
 
-    /// <summary>A text that breaks: 20 wide for each letter, 30 high for each line.</summary>
+    /// <summary>A text that breaks: each letter is 20 wide, and each line 30 high.</summary>
     class Words : Component, IMeasured
     {
         int letters;

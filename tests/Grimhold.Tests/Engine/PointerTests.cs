@@ -1,6 +1,6 @@
 namespace Grimhold.Tests.Engine;
 
-/// <summary>What reaches widgets, figures and code when the player presses, drags and lets go.</summary>
+/// <summary>Tests of what reaches widgets, figures and code when the player presses, drags and lets go.</summary>
 public class PointerTests : CanvasTest
 {
     class Ear : Component

@@ -129,7 +129,7 @@ public class SoundsTest : WorldTest
         Assert.Equal(1, Sounds.MusicShare);
     }
 
-    /// <summary>Half a semitone at most, of a draw that is not the game's.</summary>
+    /// <summary>It differs by half a semitone at most, and leaves the game's own draws alone.</summary>
     [Fact]
     public void WhatIsHeardAgainBeginsALittleHigherOrLower()
     {

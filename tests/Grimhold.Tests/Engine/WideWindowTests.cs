@@ -1,6 +1,6 @@
 namespace Grimhold.Tests.Engine;
 
-/// <summary>What windows show that are wider than the design.</summary>
+/// <summary>Tests of what windows show that are wider than the design.</summary>
 public class WideWindowTests : CanvasTest
 {
     static void Resize(int width, int height)
@@ -48,7 +48,8 @@ public class WideWindowTests : CanvasTest
     }
 
     /// <summary>
-    /// Or they would come a moment after their picture. A window of 608 x 1080 is wider than the design by a fraction, and needs none.
+    /// Without that they would come a moment after their picture. A window of 608 x 1080 is wider than the design by a fraction, and needs
+    /// none.
     /// </summary>
     [Theory]
     [InlineData(1600, 900, "town, town/left, town/right")]

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// <summary>Halloween and Christmas.</summary>
+/// <summary>Tests of the events of Halloween and Christmas.</summary>
 public class FeastTests : SeasonTest
 {
     static ZombieDailyEventManager Halloween => ZombieDailyEventManager.GetInstance();

@@ -11,7 +11,7 @@ public class KnifeTests : SeasonTest
         Do("tap btnKnife", "wait 0.5");
     }
 
-    /// <summary>When an apple has this far to go to the bottom of the board.</summary>
+    /// <summary>Throws a knife when the apple still has to turn this far to the bottom of the board.</summary>
     void ThrowAt(int apple, float degrees)
     {
         var (board, aim) = (Booth.rotate_target.Node, Booth.panel.listApple[apple]);

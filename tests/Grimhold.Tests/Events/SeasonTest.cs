@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// <summary>A player who has come far enough for the year's events, on a day of the test's choice.</summary>
+/// <summary>Base of tests with a player who has come far enough for the year's events, on a day of the test's choice.</summary>
 public abstract class SeasonTest : GameTest
 {
     protected const string Birthday = "2026-06-16 12:00", Lanterns = "2027-02-03 12:00";

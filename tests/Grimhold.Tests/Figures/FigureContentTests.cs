@@ -1,6 +1,6 @@
 namespace Grimhold.Tests.Figures;
 
-/// <summary>All figures of the game with all that they can do.</summary>
+/// <summary>Tests of all figures of the game with all that they can do.</summary>
 public class FigureContentTests : WorldTest
 {
     [Fact]

@@ -1,7 +1,8 @@
 namespace Grimhold.Tests.Figures;
 
 /// <summary>
-/// Figures of a few square parts that move by clips written in the test. One unit of the drawing is 0.6 pixels on a canvas.
+/// Base of tests with figures of a few square parts, which move by clips written in the test. One unit of the drawing is 0.6 pixels on a
+/// canvas.
 /// </summary>
 public abstract class FigureTest : WorldTest
 {
@@ -27,7 +28,7 @@ public abstract class FigureTest : WorldTest
         base.Dispose();
     }
 
-    /// <summary>Left, upper edge and size count from the joint.</summary>
+    /// <summary>A picture whose left, upper edge and size count from the joint.</summary>
     protected PictureInfo Picture(float left, float top, float width, float height)
     {
         var name = $"test {left} {top} {width} {height}";
@@ -42,7 +43,7 @@ public abstract class FigureTest : WorldTest
         };
     }
 
-    /// <summary>A square of 10 units round its joint unless there are pictures for it.</summary>
+    /// <summary>A part of a figure: a square of 10 units round its joint unless there are pictures for it.</summary>
     protected RigPart Part(string id, float x, float y, string parent = "all", float hang = 0, PictureInfo? look = null,
         PictureInfo? angry = null)
     {
@@ -51,7 +52,7 @@ public abstract class FigureTest : WorldTest
         return new() { Id = id, Parent = parent, Pivot = new(x, y), Hang = hang, Looks = looks };
     }
 
-    /// <summary>Its feet stand at 50, 100.</summary>
+    /// <summary>A figure whose feet stand at 50, 100.</summary>
     protected static RigInfo Rig(string name, params RigPart[] parts) =>
         new() { Name = name, Kind = "kind", Size = new(100, 114), Ground = 100, Parts = parts };
 

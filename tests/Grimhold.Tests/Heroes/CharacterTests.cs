@@ -1,6 +1,6 @@
 namespace Grimhold.Tests.Heroes;
 
-/// <summary>What only one hero can do.</summary>
+/// <summary>Tests of what only one hero can do.</summary>
 public class CharacterTests : SkillBattle
 {
     static double Lost(Enemy enemy) => enemy.startBlood - enemy.blood;

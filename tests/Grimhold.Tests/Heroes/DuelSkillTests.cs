@@ -1,6 +1,6 @@
 namespace Grimhold.Tests.Heroes;
 
-/// <summary>Skills that duels use, too.</summary>
+/// <summary>Tests of skills that duels use, too.</summary>
 public class DuelSkillTests : RangeTest
 {
     sealed class Dueller : HeroPvpInGameControl

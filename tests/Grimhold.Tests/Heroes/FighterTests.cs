@@ -1,6 +1,6 @@
 namespace Grimhold.Tests.Heroes;
 
-/// <summary>A main hero who stands on the wall: how he shoots, suffers and is strengthened.</summary>
+/// <summary>Tests of a main hero who stands on the wall: how he shoots, suffers and is strengthened.</summary>
 public class FighterTests : RangeTest
 {
     MainHeroIngameController Hero(int weapon = 6, GamePlayType mode = GamePlayType.Campain)
@@ -14,7 +14,7 @@ public class FighterTests : RangeTest
         return hero;
     }
 
-    /// <summary>He attacks whenever he may.</summary>
+    /// <summary>Lets the hero attack whenever he may.</summary>
     static void Fight(MainHeroIngameController hero, Enemy enemy, double seconds)
     {
         hero.targetEnemy = enemy;

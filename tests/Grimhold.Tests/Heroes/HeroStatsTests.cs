@@ -1,6 +1,6 @@
 namespace Grimhold.Tests.Heroes;
 
-/// <summary>What a hero's record, items, pet and research make of him.</summary>
+/// <summary>Tests of what a hero's record, items, pet and research make of him.</summary>
 public class HeroStatsTests : RangeTest
 {
     readonly CharacterModel hero = new()

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests.Heroes;
 
-/// <summary>What only the heroes of the opening battle can do, each tried out alone: there all his skills have buttons.</summary>
+/// <summary>Tests of what only the heroes of the opening battle can do, each tried out alone: there all his skills have buttons.</summary>
 public class OldMasterTests : SkillBattle
 {
     const int Oswin = 12, Hazel = 13, Carmine = 14;

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests.Heroes;
 
-/// <summary>An empty field with its pools, its edge and its tracker, on which enemies of many lives stand still.</summary>
+/// <summary>Base of tests on an empty field with its pools, its edge and its tracker, on which enemies of many lives stand still.</summary>
 public abstract class RangeTest : GameTest
 {
     protected readonly ListEnemyOnRange tracker;

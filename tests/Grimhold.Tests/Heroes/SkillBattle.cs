@@ -1,6 +1,6 @@
 namespace Grimhold.Tests.Heroes;
 
-/// <summary>A battle in which nobody but skills does harm, with enemies that stand still.</summary>
+/// <summary>Base of tests in a battle with enemies that stand still.</summary>
 public abstract class SkillBattle : BattleTest
 {
     protected static SkillInGameControl Button(int hero, int skill) =>
@@ -8,7 +8,7 @@ public abstract class SkillBattle : BattleTest
     protected static MainHeroIngameController Hero(int charID) =>
         Castle.listMainHero.Select(slot => slot._mainHeroController!).Single(h => h.CurHero!.charID == charID);
 
-    /// <summary>Nobody but the skill does harm.</summary>
+    /// <summary>Begins a battle in which nobody but the skill does harm.</summary>
     protected void Quiet(string stage)
     {
         Fight(stage);

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests.Heroes;
 
-/// <summary>Skills in real battles, by their buttons.</summary>
+/// <summary>Tests of skills in real battles, by their buttons.</summary>
 public class SkillTests : SkillBattle
 {
     [Theory]
@@ -188,7 +188,7 @@ public class SkillTests : SkillBattle
         Assert.Equal(rate * 10, (before - enemy.blood) / ally._heroDataModel.damage, 1.1);
     }
 
-    /// <summary>In turn a shorter and a longer frame; speed: of the battle.</summary>
+    /// <summary>A shorter and a longer frame come in turn; speed is that of the battle.</summary>
     [Theory]
     [InlineData(60, 60, 1)]
     [InlineData(30, 30, 1)]

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests.Heroes;
 
-/// <summary>The player's own shots.</summary>
+/// <summary>Tests of the player's own shots.</summary>
 public class TapTests : BattleTest
 {
     static TouchSkillControl Tap => Scene.Single<TouchSkillControl>()!;

@@ -18,8 +18,8 @@ public class TriedOutTests : SkillBattle
     }
 
     /// <summary>
-    /// What his shots carry when his passive skills have come; then, for each skill in turn, what they carry and what it has done to a
-    /// crowd.
+    /// Tells what his shots carry when his passive skills have come; then, for each skill in turn, what they carry and what it has done to
+    /// a crowd.
     /// </summary>
     string StrengthOf(int id)
     {

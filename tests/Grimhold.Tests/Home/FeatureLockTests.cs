@@ -3,7 +3,7 @@ namespace Grimhold.Tests;
 /// <summary>Walks to what each lock shuts, as a player does: one stage too early, and when it opens.</summary>
 public class FeatureLockTests : GameTest
 {
-    /// <summary>What lies deeper than a button with a lock of its own: where to press, and what is seen then.</summary>
+    /// <summary>The ways to what lies deeper than a button with a lock of its own: where to press, and what is seen then.</summary>
     static readonly Dictionary<string, (string Presses, string Seen)> ways = new()
     {
         ["Cases"] = ("tabCraft btnCase", "cases"),

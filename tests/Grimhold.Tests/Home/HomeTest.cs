@@ -8,7 +8,7 @@ public abstract class HomeTest : AppTest
     protected static CastleDBModel Squad => CastleManager.GetInstance().curCastleDBModel;
 
     /// <summary>
-    /// A player who has won all stages up to this one, with so many stars, comes home with heroes 1 to 3, the first on the wall.
+    /// Brings a player home who has won all stages up to this one, with so many stars. He has heroes 1 to 3, the first on the wall.
     /// </summary>
     protected static void GoHome(int zone, int stage, int stars = 3, int tutorial = 12)
     {
@@ -37,7 +37,7 @@ public abstract class HomeTest : AppTest
         Play(0.6);
     }
 
-    /// <summary>Of the home screen's own popups, the uppermost last.</summary>
+    /// <summary>The home screen's own popups that are open, the uppermost last.</summary>
     protected static string OpenHere() =>
         string.Join(' ', Popups.Node.Children.Where(n => n.Get<PopupController>() is { IsOpen: true }).Select(n => n.Name));
 }

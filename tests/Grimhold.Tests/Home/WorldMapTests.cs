@@ -64,7 +64,7 @@ public class WorldMapTests : HomeTest
         Assert.Equal(1, CampaignPlayModeAssetData.GetCampaignPlayMode());
     }
 
-    /// <summary>Older saves have lost some.</summary>
+    /// <summary>Older saves have lost some of them.</summary>
     [Fact]
     public void StagesOfWonZonesHaveStars()
     {

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// <summary>A player at home with two heroes, to whom the armoury, the forge and the market are open.</summary>
+/// <summary>Base of tests with a player at home who has two heroes, and to whom the armoury, the forge and the market are open.</summary>
 public abstract class ItemScreenTest : GameTest
 {
     protected ItemScreenTest() => Do("progress 7 5 1:10 2:10");

@@ -6,7 +6,7 @@ public class MarketTests : ItemScreenTest
     static string? Saved => Db.First<BlackMarketDBModel>()!.listItemID;
     static string OnSale => string.Join(' ', Market.Shelves.Select(offer => offer?.Model.itemID));
 
-    /// <summary>The market as a save has it, with a period that began so many seconds ago.</summary>
+    /// <summary>Opens the market as a save has it, with a period that began so many seconds ago.</summary>
     static void Visit(string offers, double age = 0)
     {
         Db.Save(new BlackMarketDBModel { id = 1, listItemID = offers, openTime = Clock.Write(Clock.Now.AddSeconds(-age)) });

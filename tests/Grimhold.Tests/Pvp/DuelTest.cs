@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Grimhold.Tests.Pvp;
 
-/// <summary>A player at the board of the duels, and a server whose answers can be spoiled.</summary>
+/// <summary>Base of tests with a player at the board of the duels, and a server whose answers can be spoiled.</summary>
 public abstract class DuelTest(bool boot = true) : GameTest(boot)
 {
     protected const string Matching = "PvpOpponentMatching", Report = "PvpUpdateMatchResult";
@@ -13,7 +13,7 @@ public abstract class DuelTest(bool boot = true) : GameTest(boot)
 
     protected static void AtBoard(string squad = "1:80:3") => Do($"progress 7 5 {squad}", "ads none", "duels");
 
-    /// <summary>The server does its work; what it says is changed. None: the answer is lost on its way.</summary>
+    /// <summary>Lets the server do its work, but changes what it says. If it says nothing, the answer is lost on its way.</summary>
     protected static void Spoil(string servlet, Func<JsonNode, JsonNode?> change) => Http.LocalServer = (address, fields) =>
     {
         var answer = EmbeddedServer.Answer(address, fields);
@@ -31,7 +31,7 @@ public abstract class DuelTest(bool boot = true) : GameTest(boot)
 
     protected static void Mend() => Http.LocalServer = EmbeddedServer.Answer;
 
-    /// <summary>Heroes at level 80 with plain weapons.</summary>
+    /// <summary>An opponent whose heroes are at level 80 and have plain weapons.</summary>
     protected static PvpOpponentDataModel Opponent(params (int Slot, int Hero, int Weapon)[] team) => new()
     {
         id = 7,
@@ -42,7 +42,7 @@ public abstract class DuelTest(bool boot = true) : GameTest(boot)
         listItemModel = [.. team.Select(one => new ItemPvpModel { itemID = one.Weapon, level = 1, evolutionLevel = 1 })],
     };
 
-    /// <summary>Up to the first second of the fight.</summary>
+    /// <summary>Meets him, and plays up to the first second of the fight.</summary>
     protected void Meet(PvpOpponentDataModel opponent)
     {
         Do("tap btnFight");

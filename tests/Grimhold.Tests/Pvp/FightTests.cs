@@ -74,7 +74,7 @@ public class FightTests : DuelTest
         Assert.Equal(8, Scene.All<PvpTallyRow>().Count);
     }
 
-    /// <summary>One weapon of each kind of shot.</summary>
+    /// <summary>The weapons stand for the kinds of shot.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

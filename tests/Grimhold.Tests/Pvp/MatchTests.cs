@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Grimhold.Tests.Pvp;
 
-/// <summary>What a match costs and brings, whatever the server and the player do to it.</summary>
+/// <summary>Tests of what a match costs and brings, whatever the server and the player do to it.</summary>
 public class MatchTests : DuelTest
 {
     static (int Energy, int Gems, int Points) Purse => (Player.pvpEnergy, Player.diamond, Player.pvpPoint);

@@ -12,7 +12,7 @@ public class WheelTests : GameTest
         Do("tap btnSpin", "wait 5.2", "key back", "wait 0.3");
     }
 
-    /// <summary>As the player sees it: the one whose picture is nearest to the pointer.</summary>
+    /// <summary>The sector that the player sees as the prize: the one whose picture is nearest to the pointer.</summary>
     static int UnderPointer(WheelDisc wheel) =>
         wheel.sectors.IndexOf(wheel.sectors.MinBy(sector =>
             Vector2.Distance(sector.imgPrize.Node.WorldPosition, wheel.pointer.WorldPosition))!);

@@ -87,7 +87,7 @@ public class GreetingTests : GameTest
         Assert.Equal("TutorialChangeTeam", Scene.All<Lesson>()[0].Node.Name);
     }
 
-    /// <summary>Killed while the stars still come: at home he is greeted, and then takes his place beside the first.</summary>
+    /// <summary>He is killed while the stars still come: at home his hero is greeted, and then takes his place beside the first.</summary>
     [Fact]
     public void TheHeroOfAWonStageSurvivesAKillBeforeHisGreeting()
     {

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// <summary>How heroes are shown at home.</summary>
+/// <summary>Tests of how heroes are shown at home.</summary>
 public class HeroLooksTests : GameTest
 {
     [Fact]

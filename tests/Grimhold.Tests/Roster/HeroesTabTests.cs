@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// <summary>The Heroes tab as the player finds it, with heroes 1, 2 and 5.</summary>
+/// <summary>Tests of the Heroes tab as the player finds it, with heroes 1, 2 and 5.</summary>
 public class HeroesTabTests : AppTest
 {
     static MainHeroesDBModel Row(int hero = 1) => Profile.listMainHeroesDB[hero];
@@ -9,7 +9,7 @@ public class HeroesTabTests : AppTest
     static CharacterModel Hero => Page.curHero!;
     static T Popup<T>() where T : Component => Scene.Single<T>()!;
 
-    /// <summary>heroes: "1:24:2" is hero 1 at level 24 and evolution 2.</summary>
+    /// <summary>Opens the tab with some heroes: "1:24:2" is hero 1 at level 24 and evolution 2.</summary>
     static void Open(string heroes = "1 2 5", double coins = 1e9)
     {
         GameHost.Boot();

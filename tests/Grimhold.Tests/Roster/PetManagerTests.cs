@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// <summary>Which pets the player owns, and who wears them.</summary>
+/// <summary>Tests of which pets the player owns, and who wears them.</summary>
 public class PetManagerTests : ProfileTest
 {
     static PetManager Pets => PetManager.GetInstance();
@@ -30,7 +30,7 @@ public class PetManagerTests : ProfileTest
         Assert.Equal(3, Pets.AddNewPet(3, 1, 1).petDBModel.counterID);
     }
 
-    /// <summary>Of pet 1: whom it names, and what heroes 1 and 2 name, before and after.</summary>
+    /// <summary>The numbers say whom pet 1 names, and what heroes 1 and 2 name, before and after.</summary>
     [Theory]
     [InlineData(1, 1, 0, 1, 1, 0)]
     [InlineData(1, 0, 0, 0, 0, 0)]

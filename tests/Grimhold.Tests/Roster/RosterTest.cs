@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// <summary>For tests of the Heroes tab's pages and popups.</summary>
+/// <summary>Base of tests of the Heroes tab's pages and popups.</summary>
 public abstract class RosterTest : GameTest
 {
     protected static void OpenTab(string squad, double coins = 0, int gems = 0)

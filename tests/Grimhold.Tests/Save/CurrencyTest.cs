@@ -7,7 +7,7 @@ public class CurrencyTest : SaveTest
     const CurrencySource From = CurrencySource.EndCampaign;
     const CurrencySpendSource For = CurrencySpendSource.UpgradeHero;
 
-    /// <summary>The balance at first, what happens, the balance then, and the report.</summary>
+    /// <summary>The cases: the balance at first, what happens, the balance then, and the report.</summary>
     public static readonly TheoryData<string, double, Action<PlayerDataModel>, double, string> Changes = new()
     {
         { "money", 10, p => p.IncreaseMoney(2.5, From), 12.5, "earn_gold source=EndCampaign amount=2.5" },

@@ -6,7 +6,7 @@ namespace Grimhold.Tests;
 /// <summary>A bit of the file flips where its tables are declared, and there is no copy to go back to.</summary>
 public class FlippedBitTests : SaveTest
 {
-    /// <summary>Builds before declarations were sealed noted the number of columns.</summary>
+    /// <summary>How builds before declarations were sealed noted the number of columns.</summary>
     const string Counted = "select (27463 << 16) + count(*) from sqlite_master t, pragma_table_info(t.name) where t.type = 'table'";
 
     byte[] whole = [];

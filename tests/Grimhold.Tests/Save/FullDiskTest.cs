@@ -9,7 +9,7 @@ public class FullDiskTest : SaveTest
     [DllImport("libc", SetLastError = true)] static extern int setrlimit(int what, in Limit limit);
     [DllImport("libc")] static extern nint signal(int number, nint handler);
 
-    /// <summary>No file may grow beyond this: writing fails as on a full disk.</summary>
+    /// <summary>Lets no file grow beyond this: writing fails as on a full disk.</summary>
     static void LimitFiles(ulong bytes)
     {
         const int FileSize = 1, FileSizeSignal = 25, Ignore = 1;

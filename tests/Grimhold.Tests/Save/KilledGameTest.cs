@@ -64,7 +64,7 @@ public class KilledGameTest : SaveTest
 
     const int Pack = 302, Gems = 400;
 
-    /// <summary>Buys the same pack of the store again and again.</summary>
+    /// <summary>Buys the same pack of the store again and again, until the process is killed.</summary>
     internal static void BuyPacks()
     {
         World.Restart();

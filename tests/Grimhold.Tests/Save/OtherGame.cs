@@ -14,7 +14,7 @@ sealed class OtherGame : IDisposable
     readonly Process process;
     readonly List<string?> errors = [];
 
-    /// <summary>Runs the method of that name in the class, with the folder as its data folder.</summary>
+    /// <summary>Starts the process, which runs the part, a static method, with the folder as its data folder.</summary>
     public OtherGame(Action part, string home)
     {
         var program = Path.ChangeExtension(typeof(OtherGame).Assembly.Location, OperatingSystem.IsWindows() ? "exe" : null);
@@ -33,7 +33,7 @@ sealed class OtherGame : IDisposable
         process.BeginErrorReadLine();
     }
 
-    /// <summary>The next line that the part says.</summary>
+    /// <summary>Waits for the next line that the part says.</summary>
     public string Read()
     {
         if (process.StandardOutput.ReadLine() is { } line) return line;
@@ -47,7 +47,7 @@ sealed class OtherGame : IDisposable
         while (process.StandardOutput.ReadLine() is { } line) yield return line;
     }
 
-    /// <summary>At once, as by the task manager.</summary>
+    /// <summary>Ends it at once, as the task manager would.</summary>
     public void Kill()
     {
         process.Kill();

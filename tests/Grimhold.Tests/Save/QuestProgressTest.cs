@@ -13,7 +13,7 @@ public class QuestProgressTest : SaveTest
         Start();
     }
 
-    /// <summary>A player who has begun: a new one loses all progress.</summary>
+    /// <summary>Starts with a player who has begun: a new one loses all progress.</summary>
     static void Begin()
     {
         Start();

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// <summary>What the monkey asks after every press.</summary>
+/// <summary>Tests of the audit that the monkey makes after every press.</summary>
 public class SaveAuditTest : GameTest
 {
     static void Finds(string part)

@@ -6,7 +6,7 @@ public class SaveFileTest : SaveTest
 {
     string CopyPath => SavePath + ".copy1";
 
-    /// <summary>A player with these coins, who has left the game.</summary>
+    /// <summary>Plays until a player has these coins, and leaves the game.</summary>
     void Leave(double coins)
     {
         Start();
@@ -83,7 +83,7 @@ public class SaveFileTest : SaveTest
         }
     }
 
-    /// <summary>With another program, while the game is not running.</summary>
+    /// <summary>Changes the save with another program, while the game is not running.</summary>
     void Tamper(string sql)
     {
         using var file = new SQLiteConnection(SavePath);

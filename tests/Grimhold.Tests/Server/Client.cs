@@ -17,11 +17,11 @@ public sealed class Client(Func<string, (string Name, string Value)[], Task<Json
     public string DeviceId { get; } = deviceId ?? Guid.NewGuid().ToString("N");
     public string PublicId => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(DeviceId)))[..16];
 
-    /// <summary>As the last login gave it, with the session.</summary>
+    /// <summary>The id that the last login gave, with the session.</summary>
     public string UserId { get; set; } = "-1";
     public int Id => int.Parse(UserId.Split('-')[0], CultureInfo.InvariantCulture);
 
-    /// <summary>Changes every form after it was signed.</summary>
+    /// <summary>Changes every form after it was signed, unless it is left as it is.</summary>
     public Func<(string Name, string Value)[], IEnumerable<(string, string)>> Tamper { get; set; } = fields => fields;
 
     public Task<JsonElement> Post(string servlet, params (string, string)[] fields) => post(servlet, [.. Tamper(fields)]);
@@ -52,14 +52,14 @@ public sealed class Client(Func<string, (string Name, string Value)[], Task<Json
         Post("SetConfigServlet", ("userId", UserId), ("keyName", table), ("keyData", data), ("sessionKey", Reference),
             Mac((signAll ? table + data : "") + UserId + Reference));
 
-    /// <summary>What the game sends before an upload and, whole, after it.</summary>
+    /// <summary>Sends the copy's mark, as the game does before an upload and, whole, after it.</summary>
     public Task<JsonElement> Mark(string copy, string before, bool isWhole)
     {
         string row = $$"""{"id":1,"copy":"{{copy}}","before":"{{before}}","whole":{{(isWhole ? 1 : 0)}}}""";
         return Upload("CloudCopyDBModel", Pack(Pack(row) + "#"));
     }
 
-    /// <summary>A table with one row is Pack(Pack(row) + "#").</summary>
+    /// <summary>Packs a text as the game does. A table with one row is Pack(Pack(row) + "#").</summary>
     public static string Pack(string text)
     {
         var packed = new MemoryStream();
@@ -69,7 +69,7 @@ public sealed class Client(Func<string, (string Name, string Value)[], Task<Json
 
     public Task<JsonElement> Download(string table) => Post("GetConfigServlet", Question(table));
 
-    /// <summary>What Download asks, for those who send it themselves.</summary>
+    /// <summary>The form that Download sends, for those who send it themselves.</summary>
     public string DownloadForm(string table) =>
         string.Join('&', Question(table).Select(field => $"{field.Item1}={Uri.EscapeDataString(field.Item2)}"));
 

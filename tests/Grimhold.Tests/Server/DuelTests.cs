@@ -7,7 +7,7 @@ public abstract class DuelTests(bool onPostgres) : ServerTest(onPostgres)
     public class OnSqlite() : DuelTests(false);
     public class OnPostgres() : DuelTests(true);
 
-    /// <summary>One match, and its report.</summary>
+    /// <summary>Fights one match, and reports it.</summary>
     static async Task<JsonElement> Fight(Client player, bool wins)
     {
         var match = await player.Match(20_000, 60_000);

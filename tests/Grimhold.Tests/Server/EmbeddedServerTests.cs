@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Grimhold.Tests.Server;
 
-/// <summary>The game's own server, asked as the game asks it.</summary>
+/// <summary>Tests of the game's own server, asked as the game asks it.</summary>
 public class EmbeddedServerTests() : GameTest(boot: false)
 {
     static string File => Path.Combine(DataFolder.Root, EmbeddedServer.FileName);

@@ -17,7 +17,9 @@ public class FittedTeamTests : GameTest
         return (dps, opponent.TeamBlood());
     }
 
-    /// <summary>Squads as players have them: their damage a second, and the HP of four heroes of its level with their armour.</summary>
+    /// <summary>
+    /// The squads are such as players have: their damage a second, and the HP of four heroes of that level with their armour.
+    /// </summary>
     [Theory]
     [InlineData(65, 70e3, 52e3)]
     [InlineData(100, 250e3, 100e3)]

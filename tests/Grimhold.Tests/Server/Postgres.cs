@@ -23,7 +23,7 @@ public sealed class Postgres : IDisposable
         command.ExecuteNonQuery();
     }
 
-    /// <summary>To whoever uses the schema this looks like a restart of the database.</summary>
+    /// <summary>Cuts the connections of whoever uses the schema, to whom this looks like a restart of the database.</summary>
     public void CutConnections() =>
         Run($"select pg_terminate_backend(pid, 5000) from pg_stat_activity where application_name = '{schema}' and pid <> "
             + $"pg_backend_pid()");

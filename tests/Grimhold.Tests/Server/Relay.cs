@@ -31,7 +31,8 @@ public sealed class Relay : IDisposable
     public bool HasStruck => waiting is null;
 
     /// <summary>
-    /// Of the answer to the next request that holds this text the game gets all but the end; then this happens, and then the line is cut.
+    /// Spoils the answer to the next request that holds this text: the game gets all but its end; then this happens, and then the line is
+    /// cut.
     /// </summary>
     /// <param name="spared">So many of those requests go well before.</param>
     public void Strike(string request, Func<Task> happen, int spared = 0) => waiting = new(request, happen) { Spared = spared };

@@ -10,6 +10,6 @@ public static class Replies
     public static long Number(this JsonElement reply, string name) => reply.GetProperty(name).GetInt64();
     public static JsonElement[] Rows(this JsonElement reply, string name) => [.. reply.GetProperty(name).EnumerateArray()];
 
-    /// <summary>Of a match.</summary>
+    /// <summary>The opponent of a match.</summary>
     public static JsonElement Opponent(this JsonElement reply) => JsonElement.Parse(reply.Text("data"));
 }

@@ -30,17 +30,16 @@ public sealed class ServerProcess : IDisposable
     public static string FormKey { get; } = Guid.NewGuid().ToString("N")[..16];
     public static HttpClient Web { get; } = new();
 
-    /// <summary>Ends with a slash.</summary>
+    /// <summary>Where it listens, with a slash at the end.</summary>
     public Uri Address { get; private set; } = new("http://127.0.0.1:0/");
 
-    /// <summary>All that it has logged.</summary>
+    /// <summary>All that the server has logged.</summary>
     public string Output => string.Join('\n', said);
 
-    /// <param name="options">As on its command line; port 0 is any free one. Nobody is counted unless they say so: tests have one
-    /// address.</param>
+    /// <param name="options">Its command line; port 0 is any free one. Nobody's requests are counted unless it says so.</param>
     public ServerProcess(params string[] options) : this(0, options) { }
 
-    /// <param name="megabytes">As on a machine that has no more memory; 0 is all of this one.</param>
+    /// <param name="megabytes">The memory that the server finds, as on a small machine; 0 is all of this one.</param>
     public ServerProcess(int megabytes, params string[] options)
     {
         this.megabytes = megabytes;
@@ -48,7 +47,7 @@ public sealed class ServerProcess : IDisposable
         Start();
     }
 
-    /// <summary>In bytes.</summary>
+    /// <summary>What the server takes of the memory, in bytes.</summary>
     public long Memory
     {
         get
@@ -69,7 +68,7 @@ public sealed class ServerProcess : IDisposable
         connection.Execute(statement);
     }
 
-    /// <summary>After Kill: again, on the same port and database.</summary>
+    /// <summary>Starts the server again after Kill, on the same port and database.</summary>
     public void Start()
     {
         var listening = new TaskCompletionSource<string?>();
@@ -90,7 +89,7 @@ public sealed class ServerProcess : IDisposable
         }
     }
 
-    /// <summary>Without warning, also in the middle of a request.</summary>
+    /// <summary>Ends the server without warning, also in the middle of a request.</summary>
     public void Kill()
     {
         process?.Kill();
@@ -104,11 +103,11 @@ public sealed class ServerProcess : IDisposable
         File.WriteAllText(DataFolder.PathOf("services.json"),
             JsonSerializer.Serialize(new { address = through?.Address ?? Address, signingKey = SigningKey, formKey = FormKey }));
 
-    /// <summary>Another player, without a game; from another address, if a proxy says so.</summary>
+    /// <summary>Makes another player, who has no game; from another address, if a proxy says so.</summary>
     public Client NewClient(string? from = null, string? deviceId = null) =>
         new((servlet, fields) => Post(servlet, fields, from), SigningKey, FormKey, deviceId);
 
-    /// <summary>The port from a line such as "sockets on 127.0.0.1:8868".</summary>
+    /// <summary>The port of a listener, from a line such as "sockets on 127.0.0.1:8868".</summary>
     public int PortOf(string listener) => int.Parse(said.Last(line => line.StartsWith($"{listener} on ")).Split(':')[^1]);
 
     /// <summary>

@@ -5,7 +5,7 @@ using System.Text;
 
 namespace Grimhold.Tests.Server;
 
-/// <summary>What the program adds to the rules: HTTP, limits, the operator, and more than one of it.</summary>
+/// <summary>Tests of what the program adds to the rules: HTTP, limits, the operator, and more than one of it.</summary>
 public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixture<ServerProgramTests.Running>
 {
     const string FormType = "application/x-www-form-urlencoded";
@@ -164,7 +164,7 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
         finally { deaf.ForEach(socket => socket.Dispose()); }
     }
 
-    /// <summary>A connection that has sent so much and then neither sends nor reads.</summary>
+    /// <summary>Opens a connection that has sent so much and then neither sends nor reads.</summary>
     static async Task<Socket> Begin(ServerProcess server, string request)
     {
         var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveBufferSize = 4096 };

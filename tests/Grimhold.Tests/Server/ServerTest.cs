@@ -22,10 +22,10 @@ public abstract class ServerTest(bool onPostgres) : IAsyncLifetime
     Postgres? postgres;
     int asked;
 
-    /// <summary>UTC. It begins in season 3 and boss round 9.</summary>
+    /// <summary>The server's clock, in UTC. It begins in season 3 and boss round 9.</summary>
     protected DateTime Now { get => clock.Now; set => clock.Now = value; }
 
-    /// <summary>Whether players and devices are taken that the server does not know.</summary>
+    /// <summary>Tells whether players and devices are taken that the server does not know.</summary>
     protected bool MayAdd { get; set; } = true;
 
     protected Database Database => databases[0];
@@ -38,7 +38,7 @@ public abstract class ServerTest(bool onPostgres) : IAsyncLifetime
         await Reopen();
     }
 
-    /// <summary>As after a restart of the server.</summary>
+    /// <summary>Opens the databases anew, as a restart of the server does.</summary>
     protected async Task Reopen()
     {
         databases.ForEach(database => database.Dispose());
@@ -62,12 +62,13 @@ public abstract class ServerTest(bool onPostgres) : IAsyncLifetime
         return answer.HttpStatus == 200 ? JsonElement.Parse(answer.Body) : JsonElement.Parse($$"""{"status":{{answer.HttpStatus}}}""");
     });
 
-    /// <summary>The same request many times at once.</summary>
+    /// <summary>Sends the same request many times at once.</summary>
     protected static Task<JsonElement[]> AtOnce(int times, Func<int, Task<JsonElement>> request) =>
         Task.WhenAll(Enumerable.Range(0, times).Select(request));
 
     /// <summary>
-    /// For crowds that would take too long by forms, and for what no servlet shows. A row is its values, parted by blanks.
+    /// Runs a statement, for crowds that would take too long by forms, and for what no servlet shows. A row is its values, parted by
+    /// blanks.
     /// </summary>
     protected List<string> Sql(string statement)
     {
@@ -77,7 +78,7 @@ public abstract class ServerTest(bool onPostgres) : IAsyncLifetime
             string.Join(' ', row.Values.Select(value => value is byte[] bytes ? System.Text.Encoding.Latin1.GetString(bytes) : value)))];
     }
 
-    /// <summary>Every row of every table.</summary>
+    /// <summary>Every row of every table, as one text.</summary>
     protected string Everything() => string.Join('\n',
         "account session save draft score fighter duel device gift".Split(' ').SelectMany(table => Sql($"select * from {table}").Order()));
 

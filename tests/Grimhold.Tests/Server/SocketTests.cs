@@ -7,7 +7,7 @@ using System.Text.Json.Nodes;
 
 namespace Grimhold.Tests.Server;
 
-/// <summary>The frames, and both clients against the ports of a real server.</summary>
+/// <summary>Tests of the frames, and of both clients against the ports of a real server.</summary>
 public class SocketTests : GameTest, IClassFixture<SocketTests.Running>
 {
     readonly ServerProcess server;

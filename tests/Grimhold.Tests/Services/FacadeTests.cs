@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// <summary>The services that a desktop has not, with their stand-ins; and the tuning.</summary>
+/// <summary>Tests of the services that a desktop has not, with their stand-ins, and of the tuning.</summary>
 public class FacadeTests : AccountTest
 {
     [Theory]

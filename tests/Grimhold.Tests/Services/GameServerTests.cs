@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Grimhold.Tests;
 
-/// <summary>The client's side of the talk, against a server that says what the test wants.</summary>
+/// <summary>Tests of the client's side of the talk, against a server that says what the test wants.</summary>
 public class GameServerTests : GameTest
 {
     readonly Func<string, IReadOnlyList<FormField>, HttpAnswer?>? own = Http.LocalServer;

@@ -39,7 +39,9 @@ public class CatalogueTests : ShopTest
         _ => []
     };
 
-    /// <summary>What is bought for an event's pass on another day waits for its next edition.</summary>
+    /// <summary>
+    /// The day on which a pack is bought; null for today. What is bought for an event's pass on another day waits for its next edition.
+    /// </summary>
     static DateTime? DayOf(int pack) => pack switch
     {
         4007 => new(2027, 2, 3, 12, 0, 0),
@@ -87,7 +89,7 @@ public class CatalogueTests : ShopTest
         static string Listed(SortedDictionary<string, long> owned) => string.Join(", ", owned.Select(one => $"{one.Key}: {one.Value}"));
     }
 
-    /// <summary>The golden wheel goes round its prizes in turn; a first turn stops at plain money.</summary>
+    /// <summary>What the golden wheel gives next. It goes round its prizes in turn; a first turn stops at plain money.</summary>
     static IEnumerable<Reward> NextOnTheWheel()
     {
         var prize = LuckySpin.Data.listPrizeGolden[1];
@@ -140,7 +142,7 @@ public class CatalogueTests : ShopTest
         _ => $"{reward.Kind} {reward.Id}"
     };
 
-    /// <summary>Read from the rows of the save, not from what granted them.</summary>
+    /// <summary>What the player owns, read from the rows of the save and not from what granted it.</summary>
     static SortedDictionary<string, long> Owned()
     {
         IEnumerable<Reward> all =

@@ -3,7 +3,7 @@ using static Grimhold.UserDetailManager.UserGroupTypeDetail;
 
 namespace Grimhold.Tests;
 
-/// <summary>Who is offered what.</summary>
+/// <summary>Tests of who is offered what.</summary>
 public class OfferTests : ShopTest
 {
     static int OpenOffers => Scene.All<PackPager>().Count() + Scene.All<PopupSubUI>().Count();

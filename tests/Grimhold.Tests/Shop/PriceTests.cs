@@ -2,12 +2,12 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold.Tests;
 
-/// <summary>What money buys at some points of the campaign, measured by what a battle pays there.</summary>
+/// <summary>Tests of what money buys at some points of the campaign, measured by what a battle pays there.</summary>
 public class PriceTests : GameTest
 {
     public static TheoryData<int> Stages => [5, 15, 35, 60, 100, 150, 200, 250, 300, 330];
 
-    /// <summary>The player has won all before this one.</summary>
+    /// <summary>Brings the player before this stage, with all earlier ones won.</summary>
     static StagePlace Reach(int stage)
     {
         ProgressCommand.Make($"{StagePlace.At(stage - 1).zoneID} {StagePlace.At(stage - 1).stageID}");

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// <summary>What the shelves of the shop hold as time passes and packs are bought.</summary>
+/// <summary>Tests of what the shelves of the shop hold as time passes and packs are bought.</summary>
 public class RotationTests : ShopTest
 {
     static ShopFeatureBoxUI Box => Scene.Single<ShopFeatureBoxUI>()!;

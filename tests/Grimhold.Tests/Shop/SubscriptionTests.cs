@@ -4,7 +4,7 @@ public class SubscriptionTests : ShopTest
 {
     static ZombieSubscriptionManager Subscriptions => ZombieSubscriptionManager.GetInstance();
 
-    /// <summary>False if no gift waits.</summary>
+    /// <summary>Claims the day's gift of a subscription; false if none waits.</summary>
     bool Claim(int page)
     {
         Main.ShowPopupVipPage(page);

@@ -6,7 +6,7 @@ public class AirdropTests : ItemTest
 {
     static AirDropManager Crates => AirDropManager.GetInstance();
 
-    /// <summary>As the start of the game does.</summary>
+    /// <summary>Reads the player's row, as the start of the game does.</summary>
     public AirdropTests() => Save.GetPlayerData();
 
     static AirdropClaimControl Open()
@@ -15,7 +15,7 @@ public class AirdropTests : ItemTest
         return GamePopupInGameController.instance.Top!.Get<AirdropClaimControl>()!;
     }
 
-    /// <summary>From the balloon to the tap.</summary>
+    /// <summary>The whole way from the balloon to the tap.</summary>
     [Fact]
     public void ABalloonBringsACrateAndATapOpensIt()
     {

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// <summary>Allies on the wall of a battle in which they alone fight.</summary>
+/// <summary>Tests of allies on the wall of a battle in which they alone fight.</summary>
 public class AllyTests : EnemyTest
 {
     static T Ally<T>(int id, int evolution = 1, int place = 2) where T : SupportHeroInGameController
@@ -174,7 +174,7 @@ public class AllyTests : EnemyTest
         Assert.Equal((true, true, false), (hit.isStun, beside.isStun, far.isStun));
     }
 
-    /// <summary>As long as the text of the skill says.</summary>
+    /// <summary>The text of the skill says so.</summary>
     [Fact]
     public void LumisSplintersChillForThreeSeconds()
     {

@@ -41,7 +41,7 @@ public class HelpTests : ItemTest
         Assert.Equal(1, Drones);
     }
 
-    /// <summary>Nothing without the ad; with it all that was shown, and half of the wall.</summary>
+    /// <summary>Without the ad he gets nothing; with it all that was shown, and half of the wall.</summary>
     [Fact]
     public void TheDronesParcelIsPaidByAnAd()
     {
@@ -133,7 +133,7 @@ public class HelpTests : ItemTest
         Assert.Empty(Scene.All<BirdSupplyUI>());
     }
 
-    /// <summary>The first six are generous; then one in three lacks gems, and one in three scrap.</summary>
+    /// <summary>The first six birds are generous; then one in three lacks gems, and one in three scrap.</summary>
     [Theory]
     [InlineData(5, 0, 0)]
     [InlineData(6, 8, 22)]

@@ -21,7 +21,7 @@ public class ItemEffectTests : ItemTest
         Assert.Equal(Castle.blood * 0.75, Castle.curBlood);
     }
 
-    /// <summary>One bomb a flight, and everybody on the street feels it once.</summary>
+    /// <summary>Each flight drops one bomb, and everybody on the street feels it once.</summary>
     [Theory]
     [InlineData(Moonfall), InlineData(Comet)]
     public void SomethingFromTheSkyStrikesTheWholeStreet(int id)
@@ -57,7 +57,7 @@ public class ItemEffectTests : ItemTest
         Assert.Empty(Scene.All<FallingBomb>().Concat<Component>(Scene.All<AirPlane>()));
     }
 
-    /// <summary>Two volleys, each with a rocket for each of the strongest.</summary>
+    /// <summary>There are two volleys, each with a rocket for each of the strongest.</summary>
     [Theory]
     [InlineData(0, 5000)]
     [InlineData(1e6, 1_500_000)]
@@ -129,7 +129,7 @@ public class ItemEffectTests : ItemTest
         Assert.Empty(Scene.All<GasTankControl>());
     }
 
-    /// <summary>It is bought when it is pressed; who lets go too near to the wall keeps it.</summary>
+    /// <summary>The tank is bought when it is pressed; who lets go too near to the wall keeps it.</summary>
     [Fact]
     public void AGasTankThatIsNotPlacedIsKept()
     {

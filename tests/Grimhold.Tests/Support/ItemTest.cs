@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// <summary>A player who has come far enough for every battle item, on an empty street.</summary>
+/// <summary>Base of tests with a player who has come far enough for every battle item, on an empty street.</summary>
 public abstract class ItemTest : EnemyTest
 {
     protected const int Supply = 1, Heal = 2, Moonfall = 3, GasTank = 4, Horn = 5, Bees = 6, Rockets = 7, Comet = 8;
@@ -29,7 +29,9 @@ public abstract class ItemTest : EnemyTest
         return (Db.Table<PlayerDataModel>()[0].diamond, Db.Table<SkillItemDBModel>().Find(r => r.id == row)?.numb ?? 0);
     }
 
-    /// <summary>From the button to a place on the street. offset: what the preview keeps from the finger.</summary>
+    /// <summary>
+    /// Drags a battle item from its button to a place on the street. The offset is what the preview keeps from the finger.
+    /// </summary>
     protected static void Drag(BattleItemButton button, Vector2 to, Vector2 offset = default, Action? meanwhile = null)
     {
         var end = Camera.Main!.ToScreen(to - offset);

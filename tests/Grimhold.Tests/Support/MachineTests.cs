@@ -1,13 +1,13 @@
 namespace Grimhold.Tests;
 
-/// <summary>Machines that come into a battle in which they alone fight, for a squad of 1,000 damage a second.</summary>
+/// <summary>Tests of machines that come into a battle in which they alone fight, for a squad of 1,000 damage a second.</summary>
 public class MachineTests : EnemyTest
 {
     static readonly Vector2 wall = new(0, -3.86f);
 
     public MachineTests() => Castle.heroDPS = 1000;
 
-    /// <summary>Each hit takes 20 % of the squad's damage, once a second.</summary>
+    /// <summary>Gives the player a machine whose hits take 20 % of the squad's damage, once a second.</summary>
     static CannonModel Own(int id)
     {
         var cannon = CannonManager.GetInstance().GetCannonWithID(id)!;

@@ -1,6 +1,8 @@
 namespace Grimhold.Tests;
 
-/// <summary>Owned items first, then gems, each use of a battle dearer than the last; or an ad.</summary>
+/// <summary>
+/// Tests of how battle items are paid: those that he owns go first, then gems, each use of a battle dearer than the last; or an ad pays.
+/// </summary>
 public class PaymentTests : ItemTest
 {
     static void CoolDown(SkillControl button)

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// <summary>What allies and pets are to the heroes beside them.</summary>
+/// <summary>Tests of what allies and pets are to the heroes beside them.</summary>
 public class SquadHelpTests : BattleTest
 {
     static MainHeroIngameController Hero => Castle.listMainHero[0]._mainHeroController!;

@@ -13,7 +13,9 @@ public class StormTests : ItemTest
         return storm;
     }
 
-    /// <summary>An ally's seven balls, and no place twice as long as there is another; the last child is none.</summary>
+    /// <summary>
+    /// An ally's storm has seven balls. None falls where another did as long as there is a free place; the last child is no place.
+    /// </summary>
     [Theory]
     [InlineData(8, 7)]
     [InlineData(3, 2)]

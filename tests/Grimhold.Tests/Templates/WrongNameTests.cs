@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Grimhold.Tests;
 
-/// <summary>Typos, planted as they are made, and what the content check says to them.</summary>
+/// <summary>Tests with typos, planted as they are made, and with what the content check says to them.</summary>
 public class WrongNameTests() : GameTest(boot: false), ITemplateSource
 {
     /// <summary>It is only read, never run.</summary>

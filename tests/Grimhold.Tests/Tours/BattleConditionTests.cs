@@ -2,7 +2,10 @@ namespace Grimhold.Tests;
 
 public class BattleConditionTests : WorldTest
 {
-    /// <summary>Two enemies have joined the first wave; all were hurt, and that was heard, before the mark.</summary>
+    /// <summary>
+    /// The battle in which all of them are asked: two enemies have joined the first wave; all were hurt, and that was heard, before the
+    /// mark.
+    /// </summary>
     static readonly string[] scene = ["stage 1 9 1:10", "wait until btnPause", "ceasefire", "wait 4", "enemy 12 0 4", "enemy 12 1 4",
         "wait 0.2", "hurt 10", "wait 0.1", "mark"];
 

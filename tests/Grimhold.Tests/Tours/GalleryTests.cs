@@ -2,7 +2,7 @@ namespace Grimhold.Tests;
 
 public class GalleryTests : WorldTest
 {
-    /// <summary>Every template and figure can stand alone: made, laid out, begun, and gone again without an error.</summary>
+    /// <summary>Every template and figure can stand alone: it is made, laid out, begun, and gone again without an error.</summary>
     [Fact]
     public void ShowsEverything()
     {

@@ -31,7 +31,7 @@ public class BattleLessonTests : BattleTest
         Assert.True(lesson.IsGone && Battle.timePlay > before && InGameAreaClick.GetInstance()!.isHoldDown);
     }
 
-    /// <summary>As the speech box shows them.</summary>
+    /// <summary>They are measured in the speech box that shows them.</summary>
     [Fact]
     public void EveryLineFitsInEveryLanguage()
     {
