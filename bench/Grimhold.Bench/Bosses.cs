@@ -27,10 +27,10 @@ static class Bosses
 
     static (GameStatus Status, double Seconds) Fight(string scene, Action? look = null) =>
         Campaign.Play(Scenes.Switch(scene)!, Longest, _ =>
-    {
-        Act();
-        look?.Invoke();
-    });
+        {
+            Act();
+            look?.Invoke();
+        });
 
     static void Act()
     {
@@ -42,8 +42,8 @@ static class Bosses
 
     public static bool RunHunt(int[] stages)
     {
-        Console.WriteLine("| stage | highest star level of each open boss | seconds of those wins | the wall at worst | his rage was met "
-            + "| he used skills | best coins, to the stage's |\n|---|---|---|---|---|---|---|");
+        Report.Head("stage", "highest star level of each open boss", "seconds of those wins", "the wall at worst", "his rage was met",
+            "he used skills", "best coins, to the stage's");
         return stages.Count(stage => !With(stage, _ => Climb(stage))) == 0;
     }
 
@@ -76,10 +76,9 @@ static class Bosses
         var best = open.ConvertAll(Highest);
         double coins = open.Zip(best, (boss, win) => win.Stars > 0 ? boss.listBossModel[win.Stars - 1].coinRefund : 0)
             .DefaultIfEmpty().Max() / StagePlace.At(stage).DayCoins;
-        Console.WriteLine($"| {stage} | {string.Join(", ", best.Select(win => win.Stars))} | "
-            + $"{string.Join(", ", best.Select(win => $"{win.Seconds:0}"))} | "
-            + $"{string.Join(", ", best.Select(win => $"{win.Shown.Wall:0%}"))} | {best.Count(win => win.Shown.Rage)} of {best.Count} | "
-            + $"{string.Join(", ", best.Select(win => win.Shown.Skills))} | {coins:0.0} |");
+        string OfEach(Func<(int Stars, double Seconds, Shown Shown), string> tell) => string.Join(", ", best.Select(tell));
+        Report.Row($"{stage}", OfEach(win => $"{win.Stars}"), OfEach(win => $"{win.Seconds:0}"), OfEach(win => $"{win.Shown.Wall:0%}"),
+            $"{best.Count(win => win.Shown.Rage)} of {best.Count}", OfEach(win => $"{win.Shown.Skills}"), $"{coins:0.0}");
         var even = best.FindAll(win => win.Stars < BossHunterManager.MostStars);
         return even.Count(win => win.Shown.Rage) * 2 > even.Count && best.TrueForAll(win => win.Stars > 0)
             && best.Exists(win => win.Stars < BossHunterManager.MostStars) && coins is >= LeastCoins and <= MostCoins;
@@ -108,9 +107,7 @@ static class Bosses
     public static bool RunEvent(int[] stages)
     {
         var tiers = Enumerable.Range(1, BossEventFight.Tiers.Count).ToList();
-        Console.WriteLine($"| stage | {string.Join(" | ", tiers.Select(tier => $"tier {tier}: bosses (seconds)"))} | most points | "
-            + $"in gems |");
-        Console.WriteLine($"|{string.Concat(Enumerable.Repeat("---|", tiers.Count + 3))}");
+        Report.Head(["stage", .. tiers.Select(tier => $"tier {tier}: bosses (seconds)"), "most points", "in gems"]);
         return stages.Count(stage => !With(stage, _ => Race(stage, tiers))) == 0;
     }
 
@@ -130,8 +127,7 @@ static class Bosses
         var gems = BossExchange.Prizes.Find(prize => Reward.Of(prize.listbonusItem[0]).Kind == BonusItems.BonusItemType.Gem)!;
         double points = fights.Max(one => one.Fight.numbBossPoint),
             worth = points / gems.bossPoint * Reward.Of(gems.listbonusItem[0]).Amount;
-        Console.WriteLine($"| {stage} | {string.Join(" | ", fights.Select(one => $"{one.Fight.bossNumb} ({one.Seconds})"))} | {points:0} | "
-            + $"{worth:0} |");
+        Report.Row([$"{stage}", .. fights.Select(one => $"{one.Fight.bossNumb} ({one.Seconds})"), $"{points:0}", $"{worth:0}"]);
         return fights[0].Fight.bossNumb > 0 && fights[^1].Fight.bossNumb < Easy && worth < BossTickets.OfOne.Amount;
     }
 

@@ -66,11 +66,11 @@ static class Collections
         var hoard = new Dictionary<Screen, double>();
         var bytes = new Dictionary<Screen, (double Still, double Moving)>();
         OwnSave.Show(Measure(few, hoard, bytes));
-        Console.WriteLine($"| | opens with {Few}, ms | with the hoard | ratio (goal {MostSlower}) | bytes a frame, standing | scrolling "
-            + $"(goal: not a byte more) |\n|---|---|---|---|---|---|");
+        Report.Head("", $"opens with {Few}, ms", "with the hoard", $"ratio (goal {MostSlower})", "bytes a frame, standing",
+            "scrolling (goal: not a byte more)");
         foreach (var screen in Screens)
-            Console.WriteLine($"| {screen.Name} | {few[screen]:0.0} | {hoard[screen]:0.0} | {hoard[screen] / few[screen]:0.00} | "
-                + $"{bytes[screen].Still:0.#} | {bytes[screen].Moving:0.#} |");
+            Report.Row(screen.Name, $"{few[screen]:0.0}", $"{hoard[screen]:0.0}", $"{hoard[screen] / few[screen]:0.00}",
+                $"{bytes[screen].Still:0.#}", $"{bytes[screen].Moving:0.#}");
         return Screens.All(screen => hoard[screen] <= few[screen] * MostSlower && bytes[screen].Moving - bytes[screen].Still < 1);
     }
 

@@ -99,10 +99,9 @@ static class Comparison
     static Dictionary<string, double> Measure(params string[] args)
     {
         long began = Stopwatch.GetTimestamp();
-        using var process =
-            Process.Start(new ProcessStartInfo(Environment.ProcessPath!,
-                args)
-            { RedirectStandardOutput = true, Environment = { ["GRIMHOLD_HOME"] = home } })!;
+        var start = new ProcessStartInfo(Environment.ProcessPath!, args) { RedirectStandardOutput = true };
+        start.Environment["GRIMHOLD_HOME"] = home;
+        using var process = Process.Start(start)!;
         var values = new Dictionary<string, double>();
         while (process.StandardOutput.ReadLine() is { } line)
             if (line.Split(' ') is [var name, var value] && double.TryParse(value, out double number))

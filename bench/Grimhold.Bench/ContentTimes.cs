@@ -15,9 +15,8 @@ static class ContentTimes
             foreach (var what in (string[])["all", "unchanged"])
             {
                 long began = Stopwatch.GetTimestamp();
-                var start = new ProcessStartInfo("dotnet",
-                    [tool, "build", content, Path.Combine(cache, "content.index")])
-                { Environment = { ["GRIMHOLD_CACHE"] = cache } };
+                var start = new ProcessStartInfo("dotnet", [tool, "build", content, Path.Combine(cache, "content.index")]);
+                start.Environment["GRIMHOLD_CACHE"] = cache;
                 using var build = Process.Start(start)!;
                 build.WaitForExit();
                 if (build.ExitCode != 0) throw new InvalidOperationException("the content does not build");

@@ -44,8 +44,8 @@ static class Fights
         var squads = Squads();
         int first = Index(from), last = Index(to), asExpected = 0, atBarriers = 0, atWall = 0;
         List<StreetView> views = [];
-        Console.WriteLine($"| stage | result | expected | seconds | expected | castle HP | expected | coins | expected | {StreetView.Head} "
-            + $"| kills | reached |\n|---|---|---|---|---|---|---|---|---|{StreetView.Line}|---|---|");
+        Report.Head(["stage", "result", "expected", "seconds", "expected", "castle HP", "expected", "coins", "expected",
+            .. StreetView.Columns, "kills", "reached"]);
         Campaign.Open(() =>
         {
             foreach (var stage in squads.Where(s => Index(s.zoneID, s.id) is var n && n >= first && n <= last)
@@ -64,10 +64,9 @@ static class Fights
                 if (status == GameStatus.Win == stage.won) asExpected++;
                 if (view.Horde.ReachedBarriers) atBarriers++;
                 if (view.Horde.HurtWall) atWall++;
-                Console.WriteLine($"| {stage.zoneID}-{stage.id} | {status} | {(stage.won ? "Win" : "GameOver")} | {seconds:0} | "
-                    + $"{stage.seconds:0} | {health:0.00} | {stage.castleHP:0.00} | {EnemyWaveManager.Instance?.curMoney:0} | "
-                    + $"{stage.coins:0} "
-                    + $"| {view} | {EnemyWaveManager.Instance?.numbEnemyKill} | {view.Horde.Reached} |");
+                Report.Row([view.Name, $"{status}", stage.won ? "Win" : "GameOver", $"{seconds:0}", $"{stage.seconds:0}",
+                    $"{health:0.00}", $"{stage.castleHP:0.00}", $"{EnemyWaveManager.Instance?.curMoney:0}", $"{stage.coins:0}",
+                    .. view.Cells, $"{EnemyWaveManager.Instance?.numbEnemyKill}", view.Horde.Reached]);
                 Campaign.WasSound();
                 Campaign.Errors.Clear();
             }

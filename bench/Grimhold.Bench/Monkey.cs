@@ -34,8 +34,8 @@ static class Monkey
             Prefs.Finish();
             home.Delete(recursive: true);
             memory.Add(GC.GetTotalMemory(forceFullCollection: true) >> 20);
-            Console.WriteLine($"seed {seed + hour / 2} has played two hours, to stage {reached.zoneID}-{reached.stageID}; {memory[^1]} MB "
-                + $"of live objects");
+            Console.WriteLine($"seed {seed + hour / 2} has played two hours, to stage {reached.zoneID}-{reached.stageID}; "
+                + $"{memory[^1]} MB of live objects");
         }
         var (pressed, never) = Coverage(paths);
         Console.WriteLine($"{hours} hours, {faults.Count} faults; {pressed} controls pressed in {string.Join(", ", scenes.Order())}");

@@ -17,7 +17,8 @@ static class OtherFights
     public static bool Run()
     {
         views.Clear();
-        Console.WriteLine($"\n| fight | result | seconds | {StreetView.Head} |\n|---|---|---|{StreetView.Line}|");
+        Console.WriteLine();
+        Report.Head(["fight", "result", "seconds", .. StreetView.Columns]);
         Campaign.Open(() => Watch("opening battle", StageCommand.Start("0 1")!));
         Campaign.Open(() => Watch("trial battle", StageCommand.Start("0 2")!));
         foreach (string night in nights) Campaign.Open(() => Watch($"{night} by night", Fights.ByNight(night, Ahead)));
@@ -47,7 +48,7 @@ static class OtherFights
     static void Tell(StreetView view, string result, double seconds)
     {
         views.Add(view);
-        Console.WriteLine($"| {view.Name} | {result} | {seconds:0} | {view} |");
+        Report.Row([view.Name, result, $"{seconds:0}", .. view.Cells]);
     }
 
     static void Walk(Fights.Expected squad)

@@ -39,14 +39,12 @@ static class Prices
 
     public static void Run(int[] stages) => Campaign.Open(() =>
     {
-        Console.WriteLine($"| stage | {string.Join(" | ", columns.Select(column => column.Name))} "
-            + $"|\n|---|{string.Concat(columns.Select(_ => "---|"))}");
+        Report.Head(["stage", .. columns.Select(column => column.Name)]);
         foreach (int stage in stages)
         {
             var before = StagePlace.At(stage - 1);
             ProgressCommand.Make($"{before.zoneID} {before.stageID}");
-            Console.WriteLine($"| {stage} | "
-                + $"{string.Join(" | ", columns.Select(column => OstrelHelper.FormatGameMoney(Math.Round(column.Of(), 2))))} |");
+            Report.Row([$"{stage}", .. columns.Select(column => OstrelHelper.FormatGameMoney(Math.Round(column.Of(), 2)))]);
         }
         Console.WriteLine($"\n{CaseOpening.Round} wooden chests bring, with the free cases of their round: {Contents()}");
     });

@@ -18,9 +18,8 @@ static class Road
     public static bool Run(int[] stages)
     {
         bool holds = true;
-        Console.WriteLine($"| stage | run | first km, s | {string.Join(" | ", minutes.Select(m => $"km at {m} min"))} | ends at km | after "
-            + $"min | falls | research points | an hour | city tax an hour | damage perk then |");
-        Console.WriteLine($"|{string.Concat(Enumerable.Repeat("---|", minutes.Length + 10))}");
+        Report.Head(["stage", "run", "first km, s", .. minutes.Select(m => $"km at {m} min"), "ends at km", "after min", "falls",
+            "research points", "an hour", "city tax an hour", "damage perk then"]);
         foreach (int stage in stages) holds &= With(stage, walker => Enumerable.Range(1, Dawns).All(run => Walk(walker, stage, run)));
         return holds;
     }
@@ -51,11 +50,9 @@ static class Road
         double points = walker.Prestige();
         double tax = Definitions.Get<CityTaxAssetData>().listCityTaxModel.Take(stage / StagesOfACity)
             .Sum(city => city.bonusResearchPoinPerMinutes * 60.0);
-        Console.WriteLine($"| {stage} | {run} | {first:0} | "
-            + $"{string.Join(" | ", minutes.Select(m => m <= Took() ? $"{kms[m / Look]}" : ""))} | {kms[^1]} | {Took()} | "
-            + $"{walker.Falls - falls} | "
-            + $"{string.Join(" | ", new[] { points, points / Took() * 60, tax }.Select(OstrelHelper.FormatNumber))} | "
-            + $"+{Wayfarer.Research()}% |");
+        Report.Row([$"{stage}", $"{run}", $"{first:0}", .. minutes.Select(m => m <= Took() ? $"{kms[m / Look]}" : ""), $"{kms[^1]}",
+            $"{Took()}", $"{walker.Falls - falls}", OstrelHelper.FormatNumber(points), OstrelHelper.FormatNumber(points / Took() * 60),
+            OstrelHelper.FormatNumber(tax), $"+{Wayfarer.Research()}%"]);
         return Took() < LongestRun && points > 0;
 
         int Took() => (kms.Count - 1) * Look;
@@ -66,7 +63,7 @@ static class Road
     /// <summary>Walks for hours without leaving the road, then beyond kilometre 1,000.</summary>
     public static bool Last(int stage) => With(stage, walker =>
     {
-        Console.WriteLine("| hour | km | MB | of them live objects | nodes |\n|---|---|---|---|---|");
+        Report.Head("hour", "km", "MB", "of them live objects", "nodes");
         List<(double Memory, double Live, int Nodes)> hours = [];
         for (int hour = 1; hour <= Hours; hour++)
         {
@@ -75,7 +72,7 @@ static class Road
             walker.WalkUntil(() => ZombieEndlessManager.Instance is { numbKmPass: >= FullAgain });
             double live = GC.GetTotalMemory(forceFullCollection: true) / 1e6;
             hours.Add((Environment.WorkingSet / 1e6, live, Scene.All<GamePlayController>().Sum(battle => Count(battle.Node))));
-            Console.WriteLine($"| {hour} | {Wayfarer.Row.numbKm} | {hours[^1].Memory:0} | {live:0.0} | {hours[^1].Nodes} |");
+            Report.Row($"{hour}", $"{Wayfarer.Row.numbKm}", $"{hours[^1].Memory:0}", $"{live:0.0}", $"{hours[^1].Nodes}");
         }
         return hours[^1].Memory <= hours[0].Memory * 1.1 & hours[^1].Live <= hours[0].Live * 1.1 & hours[^1].Nodes <= hours[0].Nodes * 1.25
             & StaysFinite(walker);

@@ -69,11 +69,10 @@ static class Screens
         List<double> memory = [];
         OwnSave.Show(Visit(memory));
         Console.WriteLine($"{pressed.Count} widgets opened {screens.Count} popups and led to {string.Join(", ", modes.Order())}\n");
-        Console.WriteLine($"| the slowest of {slowest.Count} presses | ms | collecting | compiling | collections of generation 0, 1, 2 "
-            + $"|\n|---|---|---|---|---|");
+        Report.Head($"the slowest of {slowest.Count} presses", "ms", "collecting", "compiling", "collections of generation 0, 1, 2");
         foreach (var (press, frame) in slowest.OrderByDescending(one => one.Value.Time).Take(Told))
-            Console.WriteLine($"| {press} | {frame.Time:0.0} | {frame.Collecting:0.0} | {frame.Compiling:0.0} | "
-                + $"{frame.Youngest - frame.Younger}, {frame.Younger - frame.All}, {frame.All} |");
+            Report.Row(press, $"{frame.Time:0.0}", $"{frame.Collecting:0.0}", $"{frame.Compiling:0.0}",
+                $"{frame.Youngest - frame.Younger}, {frame.Younger - frame.All}, {frame.All}");
         Report.Value("slowest", slowest.Values.Max(frame => frame.Time));
         Report.Value("waited", longestWait);
         Report.Value("once", memory[0]);

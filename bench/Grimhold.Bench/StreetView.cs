@@ -3,8 +3,8 @@ namespace Grimhold.Bench;
 /// <summary>What the player sees of the street in one fight, and what he should.</summary>
 sealed class StreetView(string name)
 {
-    public const string Head = "on the street | at most | covered | lost | worst moment | stumbles | longest wait";
-    public const string Line = "---|---|---|---|---|---|---";
+    public static readonly string[] Columns =
+        ["on the street", "at most", "covered", "lost", "worst moment", "stumbles", "longest wait"];
 
     public string Name { get; } = name;
     public readonly Horde Horde = new();
@@ -18,15 +18,18 @@ sealed class StreetView(string name)
         gait.Look();
     }
 
-    public override string ToString() =>
-        $"{Horde.Mean:0.0} | {Horde.Most} | {figures.Covered:0.00} | {figures.Lost:0%} | {figures.Worst:0.00} | {gait.Stumbles:0.0} | "
-            + $"{gait.LongestWait:0.0}";
+    public string[] Cells =>
+    [
+        $"{Horde.Mean:0.0}", $"{Horde.Most}", $"{figures.Covered:0.00}", $"{figures.Lost:0%}", $"{figures.Worst:0.00}",
+        $"{gait.Stumbles:0.0}", $"{gait.LongestWait:0.0}"
+    ];
 
     /// <summary>Compares all fights with the goals. Only where hordes come by the clock does it count how full the street is.</summary>
     public static bool AreReadable(List<StreetView> all, bool areHordes)
     {
         bool isGood = true;
-        Console.WriteLine("\n| | average | goal | at most | in | goal |\n|---|---|---|---|---|---|");
+        Console.WriteLine();
+        Report.Head("", "average", "goal", "at most", "in", "goal");
         Goal("covered: share of an enemy that others hide", view => view.figures.Covered, 0.15, 0.25);
         Goal("lost: enemies that are more than half hidden", view => view.figures.Lost, 0.06, 0.15);
         Goal("the worst moment of a fight, with six or more on the street", view => view.figures.Worst, 0.4);
@@ -36,7 +39,7 @@ sealed class StreetView(string name)
         if (!areHordes) return isGood;
         double full = all.Average(view => view.Horde.Mean);
         isGood &= full is >= 8 and <= 12;
-        Console.WriteLine($"| enemies on the street | {full:0.0} | 8 to 12 | | | |");
+        Report.Row("enemies on the street", $"{full:0.0}", "8 to 12", "", "", "");
         return isGood;
 
         void Goal(string what, Func<StreetView, double> value, double average = double.PositiveInfinity,
@@ -45,8 +48,7 @@ sealed class StreetView(string name)
             var worst = all.MaxBy(value)!;
             double mean = all.Average(value);
             isGood &= mean <= average && value(worst) <= most;
-            Console.WriteLine($"| {what} | {mean:0.###} | {Told(average, mean)} | {value(worst):0.##} | {worst.Name} | "
-                + $"{Told(most, value(worst))} |");
+            Report.Row(what, $"{mean:0.###}", Told(average, mean), $"{value(worst):0.##}", worst.Name, Told(most, value(worst)));
         }
 
         static string Told(double goal, double reached)

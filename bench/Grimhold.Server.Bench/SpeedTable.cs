@@ -38,8 +38,8 @@ static class SpeedTable
         using (var yardstick = new Listener("Grimhold.Server.Bench", "echo"))
             echo = await yardstick.Measure("echo", new Population(Few).Score, seconds, folder, () => TimeSpan.Zero);
         Console.WriteLine($"The echo answers {echo.Rate:N0} requests a second and works {echo.Work.TotalMicroseconds:N0} µs for each.\n");
-        Console.WriteLine($"| | | a second | share at {players:N0} | goal | to that at {Few:N0} (goal {Kept}) | µs of work | at {Few:N0} "
-            + $"|\n|---|---|---|---|---|---|---|---|");
+        Console.WriteLine($"| | | a second | share at {players:N0} | goal | to that at {Few:N0} (goal {Kept}) | µs of work | "
+            + $"at {Few:N0} |\n|---|---|---|---|---|---|---|---|");
         bool allMet = true;
         foreach (var (kind, database) in new[] { "SQLite", "PostgreSQL" }.Index())
         {

@@ -26,9 +26,8 @@ sealed record Storage(Population Crowd, string[] Options, Func<TimeSpan> Work)
     public static async Task<Storage> Postgres(int players)
     {
         var (crowd, schema) = (new Population(players), $"players_{players}");
-        string address =
-            $"Host={Environment.GetEnvironmentVariable("PGHOST")};Port={Environment.GetEnvironmentVariable("PGPORT")};SSL "
-                + $"Mode=Disable;Search Path={schema}";
+        string address = $"Host={Environment.GetEnvironmentVariable("PGHOST")};Port={Environment.GetEnvironmentVariable("PGPORT")};"
+            + $"SSL Mode=Disable;Search Path={schema}";
         On(connection => connection.Execute($"create schema {schema}"));
         (await PostgresDatabase.Open(NpgsqlDataSource.Create(address))).Dispose();
         Parallel.ForEach(crowd.Fillers("sha256(uuid_send(gen_random_uuid()))"), On);

@@ -41,9 +41,8 @@ sealed class BuysBargains : Habit
             ofACard = ChoosesHeroes.GainOfACard();
             var offers = Offers().Where(offer => offer.Gain > 0 && CanPay(offer.Price)).ToList();
             var forCoins = offers.FindAll(offer => offer.Price.Currency == Currency.Coins && offer.ByPrice > ofACoin);
-            var best = (forCoins.Count > 0 ? forCoins
-                : offers.FindAll(offer => offer.Price.Currency == Currency.Gems)).OrderByDescending(offer => offer.ByPrice)
-                .FirstOrDefault();
+            var choice = forCoins.Count > 0 ? forCoins : offers.FindAll(offer => offer.Price.Currency == Currency.Gems);
+            var best = choice.OrderByDescending(offer => offer.ByPrice).FirstOrDefault();
             if (best.Buy?.Invoke() != true) return;
             string name = $"{best.Name} for {(best.Price.Currency == Currency.Coins ? "coins" : "gems")}";
             bought[name] = bought.GetValueOrDefault(name) + 1;
@@ -81,11 +80,12 @@ sealed class BuysBargains : Habit
         double free = Enumerable.Range(1, CaseOpening.Round / CaseOpening.Step).Sum(crate => GainOf(CaseOpening.FreeCase(crate)))
             / CaseOpening.Round;
         return LootBoxManager.GetInstance().GetListLootBoxes().listTreaSureModel.Where(LootBoxes.IsOnSale)
-            .SelectMany(box =>
-                new[] { 1, CaseOpening.Step }.Select(count =>
-                    new Bargain($"{count} {Texts.Get(box.name)}", LootBoxes.PriceOf(box, count), (GainOf(box) + free) * count, () =>
-                Wallet.TryPay(LootBoxes.PriceOf(box, count), CurrencySpendSource.BuyTreasuare)
-                    && CaseOpening.Open(box, count, byKey: false).Count > 0)));
+            .SelectMany(box => new[] { 1, CaseOpening.Step }.Select(count => new Bargain($"{count} {Texts.Get(box.name)}",
+                LootBoxes.PriceOf(box, count), (GainOf(box) + free) * count, () => Buy(box, count))));
+
+        static bool Buy(TreaSureModel box, int count) =>
+            Wallet.TryPay(LootBoxes.PriceOf(box, count), CurrencySpendSource.BuyTreasuare)
+                && CaseOpening.Open(box, count, byKey: false).Count > 0;
     }
 
     // ---------------------------------------------------------------- what it is worth

@@ -96,14 +96,13 @@ static class Careers
         const int Fights = 3;
         double[] strengths = [0.7, 0.8, 0.9, 1, 1.1, 1.25, 1.4, 1.6];
         string folder = new Player(PlayStyle.Careful, 1).Folder;
-        Console.WriteLine($"| wall left at the worst moment | {string.Join(" | ", strengths)} "
-            + $"|\n|---|{string.Concat(strengths.Select(_ => "---|"))}");
+        Report.Head(["wall left at the worst moment", .. strengths.Select(strength => $"{strength}")]);
         foreach (var (name, stage) in stages.Select(name =>
             (name, new StagePlace(int.Parse(name.Split('-')[0]), int.Parse(name.Split('-')[1])))))
         {
             var walls = strengths.Select(strength => Enumerable.Range(1, Fights)
                 .Average(lot => new Career(PlayStyle.Careful, lot, folder).Visit(stage, strength).Lowest));
-            Console.WriteLine($"| {name} | {string.Join(" | ", walls.Select(wall => $"{wall:0%}"))} |");
+            Report.Row([name, .. walls.Select(wall => $"{wall:0%}")]);
         }
     }
 
@@ -124,17 +123,14 @@ static class Careers
             ("coins", stages => OstrelHelper.FormatNumber(stages.Average(stage => stage.Purse["coins"].Earned))),
             ("scrap", stages => OstrelHelper.FormatNumber(stages.Average(stage => stage.Purse["scrap"].Earned)))
         ];
-        Console.WriteLine($"| stage | {string.Join(" | ", columns.Select(column => column.Name))} | battles: "
-            + $"{string.Join(" | ", careers.Keys.Select(style => style.Name))} |\n|---|{string.Concat(columns.Select(_ => "---|"))}"
-            + $"{string.Concat(careers.Select(_ => "---|"))}");
+        Report.Head(["stage", .. columns.Select(column => column.Name), .. careers.Keys.Select(style => $"battles: {style.Name}")]);
         for (int n = 0; n < last; n++)
         {
             var played = careers.Values.Select(style => style.Select(career => career.ElementAtOrDefault(n)).OfType<StageRecord>().ToList())
                 .ToList();
             if (played[0].Count == 0) return;
             var battles = played.Select(stages => stages.Count == 0 ? "" : $"{stages.Average(stage => stage.Battles):0.0}");
-            Console.WriteLine($"| {played[0][0].Name} | {string.Join(" | ", columns.Select(column => column.Of(played[0])))} | "
-                + $"{string.Join(" | ", battles)} |");
+            Report.Row([played[0][0].Name, .. columns.Select(column => column.Of(played[0])), .. battles]);
         }
     }
 
@@ -142,8 +138,8 @@ static class Careers
     static void PrintPurses(List<List<StageRecord>> careers)
     {
         var names = careers[0][0].Purse.Keys.ToList();
-        Console.WriteLine($"\n| city | {string.Join(" | ", names.Select(name => $"{name} earned | spent | left"))} "
-            + $"|\n|---|{string.Concat(names.Select(_ => "---|---|---|"))}");
+        Console.WriteLine();
+        Report.Head(["city", .. names.SelectMany(name => new[] { $"{name} earned", "spent", "left" })]);
         foreach (var city in careers.SelectMany(career => career).GroupBy(stage => (stage.Number - 1) / StagePlace.CityStages + 1))
         {
             var ends = city.GroupBy(stage => stage.Number).OrderBy(stages => stages.Key).Last();
@@ -151,7 +147,7 @@ static class Careers
             var cells = names.Select(name => (Earned: city.Sum(stage => stage.Purse[name].Earned) / players,
                 Spent: city.Sum(stage => stage.Purse[name].Spent) / players, Left: ends.Average(stage => stage.Purse[name].Left)));
             var numbers = cells.SelectMany(cell => new[] { cell.Earned, cell.Spent, cell.Left }).Select(OstrelHelper.FormatNumber);
-            Console.WriteLine($"| {city.Key} | {string.Join(" | ", numbers)} |");
+            Report.Row([$"{city.Key}", .. numbers]);
         }
     }
 
@@ -163,29 +159,30 @@ static class Careers
     {
         var habits = careers.SelectMany(career => career).SelectMany(stage => stage.Growth.Keys).Distinct()
             .Where(habit => careers.Exists(career => career.Sum(stage => stage.Growth.GetValueOrDefault(habit)) > WorthTelling)).ToList();
-        Console.WriteLine($"\n| city | {string.Join(" | ", habits)} | strongest squad to weakest "
-            + $"|\n|---|{string.Concat(habits.Select(_ => "---|"))}---|");
+        Console.WriteLine();
+        Report.Head(["city", .. habits, "strongest squad to weakest"]);
         for (int end = StagePlace.CityStages; careers.TrueForAll(career => career.Count >= end); end += StagePlace.CityStages)
         {
             var cities = careers.ConvertAll(career => career[(end - StagePlace.CityStages)..end]);
             var cells = habits.Select(habit =>
                 cities.ConvertAll(city => Math.Exp(city.Sum(stage => stage.Growth.GetValueOrDefault(habit)))))
                 .Select(growths => $"{growths.Min():0.00} to {growths.Max():0.00}");
-            Console.WriteLine($"| {end / StagePlace.CityStages} | {string.Join(" | ", cells)} | "
-                + $"{cities.Max(city => city[^1].Power) / cities.Min(city => city[^1].Power):0.00} |");
+            double spread = cities.Max(city => city[^1].Power) / cities.Min(city => city[^1].Power);
+            Report.Row([$"{end / StagePlace.CityStages}", .. cells, $"{spread:0.00}"]);
         }
     }
 
     /// <summary>Prints how often a player buys what in a city, on average.</summary>
     static void PrintBargains(List<List<StageRecord>> careers)
     {
-        Console.WriteLine("\n| city | bought |\n|---|---|");
+        Console.WriteLine();
+        Report.Head("city", "bought");
         foreach (var city in careers.SelectMany(career => career).GroupBy(stage => (stage.Number - 1) / StagePlace.CityStages + 1))
         {
             var bought = city.SelectMany(stage => stage.Bought).GroupBy(one => one.Key, one => one.Value)
                 .OrderByDescending(one => one.Sum());
-            Console.WriteLine($"| {city.Key} | "
-                + $"{string.Join(", ", bought.Select(one => $"{one.Sum() / (double)careers.Count:0.#} times {one.Key}"))} |");
+            Report.Row($"{city.Key}",
+                string.Join(", ", bought.Select(one => $"{one.Sum() / (double)careers.Count:0.#} times {one.Key}")));
         }
     }
 

@@ -22,8 +22,7 @@ sealed class ChoosesHeroes : Habit
     /// <summary>Puts the best of the others on a free place; false if there is none.</summary>
     public static bool Fill()
     {
-        var row = Squad.Row;
-        int[] squad = [row.mainHero1, row.mainHero2, row.mainHero3, row.mainHero4];
+        int[] squad = Squad.Row.Squad();
         int free = Array.FindIndex(squad, hero => hero == 0);
         if (free < 0 || !IsOpen(places[free]) || Bench is not [var best, ..]) return false;
         squad[free] = best.charID;
@@ -38,9 +37,7 @@ sealed class ChoosesHeroes : Habit
         int goal = Math.Min(best.CurrentEvolution.maxLevel, weakest.level - Behind);
         while (best.level < goal && HeroLevel.CanRaise(best)) HeroLevel.TryRaise(best);
         if (best.level < goal) return false;
-        var row = Squad.Row;
-        Place([.. new[] { row.mainHero1, row.mainHero2, row.mainHero3,
-            row.mainHero4 }.Select(hero => hero == weakest.charID ? best.charID : hero)]);
+        Place([.. Squad.Row.Squad().Select(hero => hero == weakest.charID ? best.charID : hero)]);
         if (Equipment.WornBy(weakest, ItemType.Weapon) is { } weapon) Equipment.Wear(best, weapon);
         return true;
     }

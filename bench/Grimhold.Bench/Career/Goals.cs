@@ -17,9 +17,9 @@ static class Goals
         var goals = careers.Select(style => OfStyle(style.Key, style.Value, last)).ToList();
         if (careers.TryGetValue(PlayStyle.Careful, out var careful)) goals.AddRange(OfCareful(careful));
         goals.Add(Longest(careers));
-        Console.WriteLine("\n| | measured | goal | |\n|---|---|---|---|");
-        foreach (var (what, measured, aim, holds) in goals)
-            Console.WriteLine($"| {what} | {measured} | {aim} | {(holds ? "" : "**missed**")} |");
+        Console.WriteLine();
+        Report.Head("", "measured", "goal", "");
+        foreach (var (what, measured, aim, holds) in goals) Report.Row(what, measured, aim, holds ? "" : "**missed**");
         foreach (var (style, players) in careers) PrintTotals(style, players);
         return goals.TrueForAll(goal => goal.Holds);
     }

@@ -13,8 +13,8 @@ sealed class KeepsPets : Habit
     {
         if (!IsOpen("Pets")) return;
         var squad = Squad.Heroes;
-        foreach (var (hero, pet) in squad.Zip(Owned.OrderByDescending(pet => pet.petDBModel.evolutionLevel)
-            .ThenByDescending(pet => pet.petDBModel.level).ToList())) PetCare.Give(pet, hero);
+        var best = Owned.OrderByDescending(pet => pet.petDBModel.evolutionLevel).ThenByDescending(pet => pet.petDBModel.level).ToList();
+        foreach (var (hero, pet) in squad.Zip(best)) PetCare.Give(pet, hero);
         foreach (var pet in squad.Select(hero => PetManager.GetInstance().WornBy(hero.charID)).OfType<PetModel>().ToList())
         {
             Fuse(pet);

@@ -95,8 +95,7 @@ public class ClaimTests : AppTest
         Main.ShowPopupClaimItem(new InAppModel
         {
             iapType = IAPType.Hero,
-            listBonusItems =
-            [new() { bonusItemTypes = MainHero, itemID = 4, numbItems = 1 }, new() { itemID = 8, numbItems = 1 }]
+            listBonusItems = [new() { bonusItemTypes = MainHero, itemID = 4, numbItems = 1 }, new() { itemID = 8, numbItems = 1 }]
         }, CurrencySource.IAP);
         Assert.Equal(7, Profile.GetItemModelWithCounter(Profile.listMainHeroesDB[4].itemWeapon)!.id);
     }

@@ -35,8 +35,7 @@ public class DateTests : GameTest
         ("coins for the night", () => OfflineCoins.Minutes, () => OfflineCoins.Claim(isDoubled: false)),
         ("early tickets of a pass", () => 20 - Math.Min(Seasons.GetInstance().Anniversary.TicketsToday, 20), TakeTickets),
         ("free stuff", () => FreeStuffManager.instance.WaitsUntil(FreeStuffType.Coins) is null ? 1 : 0, TakeFreeStuff),
-        ("spins for ads", () => LuckySpin.RestsUntil is null ? 1 : 0, () => { Property.SetInt("totalSpinToday", 99);
-        LuckySpin.BeginRest(); }),
+        ("spins for ads", () => LuckySpin.RestsUntil is null ? 1 : 0, TakeSpins),
         ("prize board of the road", () => LuckyLootBox.IsDue ? 1 : 0, LuckyLootBox.NoteShown),
     ];
 
@@ -54,6 +53,12 @@ public class DateTests : GameTest
     static void TakeTickets()
     {
         while (Seasons.GetInstance().Anniversary.TicketsToday < 20) Seasons.GetInstance().Anniversary.AddTicket();
+    }
+
+    static void TakeSpins()
+    {
+        Property.SetInt("totalSpinToday", 99);
+        LuckySpin.BeginRest();
     }
 
     static void TakeFreeStuff()

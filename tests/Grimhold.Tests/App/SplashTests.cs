@@ -133,8 +133,8 @@ public class SplashTests : AppTest
         Return(march.AddDays(1), () =>
         {
             BossTicketDBAssetData.SetBossTicket(0);
-            Db.Execute("create trigger jam before insert on GamePropertyDB when new.pKey = 'boss.ticket' begin select raise(abort, "
-                + "'jammed'); end");
+            Db.Execute("create trigger jam before insert on GamePropertyDB when new.pKey = 'boss.ticket' "
+                + "begin select raise(abort, 'jammed'); end");
             LoginDBAccess.SetLoginClaim(false);
             ReRollPerkDBAssetData.SetReRollPerk(1);
         });

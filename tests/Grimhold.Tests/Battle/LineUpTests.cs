@@ -67,8 +67,7 @@ public class LineUpTests : BattleTest
             level = 1,
             Kind = SkillKind.Active,
             skillTypes = SkillType.BulfAll,
-            targetType =
-            SkillTarget.Hero,
+            targetType = SkillTarget.Hero,
             atkRate = 10,
             duaration = 8
         });
@@ -85,8 +84,7 @@ public class LineUpTests : BattleTest
             regainBulf = 5,
             lvUpRegainBulf = 1,
             regainBulfPercent = 10,
-            lvUpRegainBulfPecent =
-            5,
+            lvUpRegainBulfPecent = 5,
             armorBulf = 20,
             lvUpArmorBulf = 2
         };

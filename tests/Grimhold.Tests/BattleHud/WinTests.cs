@@ -134,9 +134,9 @@ public class WinTests : BattleTest
         Waves.currentLevel!.treasureKey = 2;
         Waves.currentLevel.itemID = 205;
         Waves.currentLevel.heroID = 4;
-        Waves.currentLevel.listBonusMaterial =
-            [new() { materialId = 604, materialRate = 100, materialRateNormal = 100, materialRateHard = 100, minNumbMaterial =
-                2, maxNumbMaterial = 2 }];
+        var feathers = new BonusMaterial { materialId = 604, minNumbMaterial = 2, maxNumbMaterial = 2 };
+        feathers.materialRate = feathers.materialRateNormal = feathers.materialRateHard = 100;
+        Waves.currentLevel.listBonusMaterial = [feathers];
         GamePopupInGameController.instance!.ShowPopupWin();
         Assert.NotNull(Profile.GetMainHeroWithId(4));
         Assert.Equal([205], Profile.listItemArmorModel.listItemModel.Select(i => i.itemID));

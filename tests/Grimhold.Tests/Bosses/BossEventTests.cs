@@ -65,9 +65,9 @@ public class BossEventTests : BattleTest
         Slay(last); // a shot that was still on its way
         Play(1);
         Assert.StartsWith("-", Widget("difference/lblValue").Get<Label>()!.Text);
-        Assert.Equal(Math.Floor(damage),
-            Server.bossEventServerModel!.topList.Single(row =>
-                row.rank == Server.bossEventServerModel.rank && !row.userName.EndsWith("[bot]")).damage, 1.0);
+        var board = Server.bossEventServerModel!;
+        var own = board.topList.Single(row => row.rank == board.rank && !row.userName.EndsWith("[bot]"));
+        Assert.Equal(Math.Floor(damage), own.damage, 1.0);
         Restart();
         Assert.Equal((9, Math.Floor(10.61 * Tier.bossPoint) + 500), (GetBossTicket(), GetBossPoint()));
         Assert.All([GetBossEventTotalDMG(), GetBossEventLastSendTotalDMG(), BossDamageDBAssetData.GetBossDamage(1)],

@@ -32,8 +32,8 @@ public class BossHuntTests : BattleTest
 
     static void PrizeRates(float common) => King.listBossModel.ForEach(tier =>
     {
-        tier.commonPrizeRate = common; tier.rarePrizeRate = 0;
-        tier.epicPrizeRate = 0; tier.legendDaryPrizeRate = 0;
+        tier.commonPrizeRate = common;
+        tier.rarePrizeRate = tier.epicPrizeRate = tier.legendDaryPrizeRate = 0;
     });
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Reflection;
 
 namespace Grimhold.Tests.Content;
@@ -30,8 +31,8 @@ public sealed class ContentBuildTests : IDisposable
     /// <summary>Runs the build, and answers what it said and the index that it made; null if it failed.</summary>
     (string Output, ContentIndex? Index) Build()
     {
-        var tool = typeof(ContentBuildTests).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a =>
-            a.Key == "ContentTool").Value!;
+        var notes = typeof(ContentBuildTests).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>();
+        var tool = notes.First(note => note.Key == "ContentTool").Value!;
         var index = Path.Combine(home, "content.index");
         var start = new ProcessStartInfo("dotnet", [tool, "build", Folder, index]) { RedirectStandardOutput = true };
         start.Environment["GRIMHOLD_CACHE"] = Path.Combine(home, "cache");
@@ -48,11 +49,11 @@ public sealed class ContentBuildTests : IDisposable
         [
             ("art/ui/open.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"9\" height=\"9\">\n<g>\n</svg>", 3, "'g'"),
             ("art/ui/dark.svg",
-                "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"9\" height=\"9\">\n<rect width=\"9\" height=\"9\" "
-                    + "filter=\"url(#inc)\"/></svg>", 2, "\"inc\""),
+                "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"9\" height=\"9\">\n"
+                    + "<rect width=\"9\" height=\"9\" filter=\"url(#inc)\"/></svg>", 2, "\"inc\""),
             ("art/characters/loose.svg",
-                "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 9 9\" width=\"9\" height=\"9\" data-kind=\"walker\">\n\n<g "
-                    + "id=\"head\" data-parent=\"neck\" data-pivot=\"4 4\"/></svg>", 3, "\"neck\""),
+                "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 9 9\" width=\"9\" height=\"9\" data-kind=\"walker\">\n\n"
+                    + "<g id=\"head\" data-parent=\"neck\" data-pivot=\"4 4\"/></svg>", 3, "\"neck\""),
             ("art/clips/hop.txt", "hop 1\n  hip y 0:0 50;9\n", 2, "50;9"),
             ("audio/effects/bang.txt", "loud -20\nnoise env=.01,.1\nnoize env=.01,.1\n", 3, "noize"),
             ("audio/music/march.txt", "tempo 100\nlow = bass\n[A]\nchords: F | Fx\nlow: 1 | 1\nplay A\n", 4, "'Fx'"),
@@ -92,9 +93,8 @@ public sealed class ContentBuildTests : IDisposable
             "ui/street/tall/right 96 0 400 24 of 1760 80"],
             index.Pictures.Values.Select(Place).Order(StringComparer.Ordinal));
 
-        static string Place(PictureInfo p) =>
-            FormattableString.Invariant($"{p.Name} {p.Offset.X:0} {p.Offset.Y:0} {p.PixelWidth / p.Scale:0} ")
-            + FormattableString.Invariant($"{p.PixelHeight / p.Scale:0} of {p.Size.X} {p.Size.Y}");
+        static string Place(PictureInfo p) => string.Create(CultureInfo.InvariantCulture,
+            $"{p.Name} {p.Offset.X:0} {p.Offset.Y:0} {p.PixelWidth / p.Scale:0} {p.PixelHeight / p.Scale:0} of {p.Size.X} {p.Size.Y}");
     }
 
     [Fact]

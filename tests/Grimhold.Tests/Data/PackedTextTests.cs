@@ -45,8 +45,7 @@ public class PackedTextTests
         {
             id = 7,
             zoneId = 3,
-            listWaveLevel =
-            [new() { listEnemy = [new() { enemyID = 5, startPos = new(1, 2) }] }]
+            listWaveLevel = [new() { listEnemy = [new() { enemyID = 5, startPos = new(1, 2) }] }]
         };
         var back = ZipDataToolbox.LoadZipJsonData<LevelModel>(ZipDataToolbox.GetZipJsonData(level))!;
         Assert.Equal((7, 3, 5, new Vector2(1, 2)),

@@ -29,8 +29,7 @@ public class RecordTests
             lvUpDamage = 10,
             coolDown = 20,
             lvUpCoolDown = 0.5f,
-            duaration =
-            8,
+            duaration = 8,
             lvUpDuaration = 1,
             crit = 5,
             lvUpCrit = 2,
@@ -107,8 +106,7 @@ public class RecordTests
         var level = new LevelModel
         {
             endlessBloodFactor = 5,
-            listWaveLevel =
-            [new() { totalEndlessBloodFactor = 3, listEnemy = [new() { enemyID = 1, isBoss = true }] }]
+            listWaveLevel = [new() { totalEndlessBloodFactor = 3, listEnemy = [new() { enemyID = 1, isBoss = true }] }]
         };
         var copy = new LevelModel();
         copy.CopyFromOther(level);
@@ -157,8 +155,7 @@ public class RecordTests
             minCoinRaid = 20,
             maxCoinRaid = 22,
             gemRaidRate = percent,
-            minGemRaid =
-            20,
+            minGemRaid = 20,
             maxGemRaid = 22
         };
         var raids = Enumerable.Range(0, 100).SelectMany(_ => new[] { level.GetBonuRaidCoin(), level.GetBonusRaidGem() }).ToList();
@@ -186,8 +183,7 @@ public class RecordTests
         var wave = new WaveModel
         {
             bloodFactor = 2,
-            listEnemy =
-            [new() { enemyID = 1, blood = 100, bloodUpgrade = 10 }, new() { _newEndless = true, hpEndlessBase = 7 }]
+            listEnemy = [new() { enemyID = 1, blood = 100, bloodUpgrade = 10 }, new() { _newEndless = true, hpEndlessBase = 7 }]
         };
         Assert.Equal(2 * (100 + 10 * 30) + 7 * 3, wave.GetTotalBlood(30, 3, null));
         Assert.Equal(2 * (100 + 10 * 30) * 1.5 + 7 * 3,
@@ -258,8 +254,7 @@ public class RecordTests
     {
         var cannon = new CannonModel
         {
-            evolutionList =
-            [new() { damage = 100, atkRate = 0.5f, _levelUpModel = { damage = 12, atkRate = 0.05f } }]
+            evolutionList = [new() { damage = 100, atkRate = 0.5f, _levelUpModel = { damage = 12, atkRate = 0.05f } }]
         };
         cannon.Join(new() { level = 10 });
         Assert.Equal(208, cannon.GetDamage());

@@ -12,8 +12,7 @@ public class ResearchTests : ProfileTest
             percentUp = percent,
             percentUpUpgrade = growth,
             curLevel = level,
-            maxLevel =
-            maxLevel
+            maxLevel = maxLevel
         };
         ZombieSaveGameManager.instance.listReSearchSkillModel.Add(perk);
         return perk;
@@ -81,8 +80,7 @@ public class ResearchTests : ProfileTest
 
         var hero = new CharacterModel
         {
-            listPassive =
-            [new() { AdditionEffect = { Type = AdditionAttackEffect.WeaponPisol, AValue1 = 20 } }]
+            listPassive = [new() { AdditionEffect = { Type = AdditionAttackEffect.WeaponPisol, AValue1 = 20 } }]
         };
         Own(ReSearchSkillType.Pistol, 100);
         Assert.Equal(30, item.GetItemDamage(1, hero));

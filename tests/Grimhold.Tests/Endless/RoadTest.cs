@@ -58,7 +58,6 @@ public abstract class RoadTest : GameTest
             skillType = type,
             percentUp = percent,
             curLevel = 1,
-            name =
-            "perk_17"
+            name = "perk_17"
         });
 }

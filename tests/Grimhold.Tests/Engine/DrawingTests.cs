@@ -14,8 +14,7 @@ public class DrawingTests : WorldTest
                 Size = new(width, height),
                 PixelWidth = width * 2,
                 PixelHeight = height * 2,
-                Pivot =
-                new(width / 2f, height)
+                Pivot = new(width / 2f, height)
             }
             : null;
     }

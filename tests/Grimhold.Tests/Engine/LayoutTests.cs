@@ -80,34 +80,35 @@ public class LayoutTests : WorldTest
             "140 220 60 40 | 210 180 100 80 | 320 240 50 20"),
         ["row that shares its room"] = (n =>
         {
-            var r = n.Add<Row>(); r.Gap = 20; r.Grow = true;
-            r.Stretch = true;
+            var row = n.Add<Row>();
+            row.Gap = 20;
+            row.Grow = row.Stretch = true;
         }, "0 0 120 300 | 140 0 120 300 | 280 0 120 300"),
         ["row that wraps"] = (n =>
         {
-            var r = n.Add<Row>(); r.Gap = 10; r.LineGap = 5; r.Wrap = true;
-            r.Padding = new(0, 0, 220, 0);
+            var row = n.Add<Row>();
+            row.Gap = 10;
+            row.LineGap = 5;
+            row.Wrap = true;
+            row.Padding = new(0, 0, 220, 0);
         }, "0 0 60 40 | 70 0 100 80 | 0 85 50 20"),
         ["column"] = (n => n.Add<Column>().Gap = 10, "0 0 60 40 | 0 50 100 80 | 0 140 50 20"),
         ["column in the middle"] =
             (n => Set(n.Add<Column>(), gap: 10, x: Align.Middle, y: Align.End), "170 140 60 40 | 150 190 100 80 | 175 280 50 20"),
-        ["grid of two columns"] = (n =>
-        {
-            var g = n.Add<Grid>(); g.CellSize = new(90, 70); g.Columns = 2; g.Gap = 10;
-            g.LineGap = 20;
-        }, "0 0 90 70 | 100 0 90 70 | 0 90 90 70"),
-        ["grid with as many as fit"] = (n =>
-        {
-            var g = n.Add<Grid>(); g.CellSize = new(150, 70); g.Gap = 10;
-            g.AlignX = Align.Middle;
-        }, "45 0 150 70 | 205 0 150 70 | 45 80 150 70"),
+        ["grid of two columns"] = (n => Cells(n, 90, 70, gap: 10, columns: 2).LineGap = 20, "0 0 90 70 | 100 0 90 70 | 0 90 90 70"),
+        ["grid with as many as fit"] = (n => Cells(n, 150, 70, gap: 10).AlignX = Align.Middle, "45 0 150 70 | 205 0 150 70 | 45 80 150 70"),
         ["grid by rows, own sizes"] = (n => { var g = n.Add<Grid>(); g.Rows = 2; g.Gap = 10; }, "20 20 60 40 | 0 90 100 80 | 135 30 50 20"),
-        ["grid that grows"] = (n =>
-        {
-            var g = n.Add<Grid>(); g.CellSize = new(10, 50); g.Columns = 2; g.Gap = 20;
-            g.Grow = true;
-        }, "0 0 190 50 | 210 0 190 50 | 0 70 190 50"),
+        ["grid that grows"] = (n => Cells(n, 10, 50, gap: 20, columns: 2).Grow = true, "0 0 190 50 | 210 0 190 50 | 0 70 190 50"),
     };
+
+    static Grid Cells(Node node, float width, float height, float gap, int columns = 0)
+    {
+        var grid = node.Add<Grid>();
+        grid.CellSize = new(width, height);
+        grid.Columns = columns;
+        grid.Gap = gap;
+        return grid;
+    }
 
     static Group Set(Group g, float gap, Align x, Align y)
     {

@@ -21,10 +21,10 @@ public class TextFitTests : WorldTest, ITemplateSource
     [InlineData("<label size=\"300 110\" text=\"Much too long for one line of it, but not for two\"/>", null)]
     [InlineData("<label at=\"0 -60\" size=\"300 50\" text=\"One\"/><label at=\"0 0\" size=\"300 50\" text=\"below the other\"/>", null)]
     [InlineData("<image size=\"300 100\" sprite=\"ui/panel\"><Button/><label stretch=\"0\" text=\"On its button\"/></image>", null)]
-    [InlineData("<label size=\"400 50\" text=\"Covered\"/><image size=\"500 300\" sprite=\"ui/panel\"><label size=\"400 50\" text=\"In "
-        + "front\"/></image>", null)]
-    [InlineData("<node size=\"300 200\"><Mask/><label at=\"top 0 180\" size=\"300 50\" text=\"Scrolled away\"/></node><label at=\"0 100\" "
-        + "size=\"300 50\" text=\"Below the list\"/>", null)]
+    [InlineData("<label size=\"400 50\" text=\"Covered\"/><image size=\"500 300\" sprite=\"ui/panel\">"
+        + "<label size=\"400 50\" text=\"In front\"/></image>", null)]
+    [InlineData("<node size=\"300 200\"><Mask/><label at=\"top 0 180\" size=\"300 50\" text=\"Scrolled away\"/></node>"
+        + "<label at=\"0 100\" size=\"300 50\" text=\"Below the list\"/>", null)]
     // Has not.
     [InlineData("<label size=\"300 50\" text=\"Donaudampfschifffahrtsgesellschaft\"/>", "shrinks to")]
     [InlineData("<label size=\"300 50\" text=\"Wide and broad\" autoSize=\"false\" fontSize=\"60\"/>", "wider than its place")]
@@ -34,8 +34,8 @@ public class TextFitTests : WorldTest, ITemplateSource
         "beyond \"btnGo\"")]
     [InlineData("<label at=\"-60 0\" size=\"300 50\" text=\"These two stand\"/><label at=\"60 0\" size=\"300 50\" text=\"in one place\"/>",
         "meets \"These two stand\"")]
-    [InlineData("<label size=\"400 50\" text=\"Runs under the button\"/><image name=\"btnGo\" at=\"150 0\" size=\"100 100\" "
-        + "sprite=\"ui/panel\"><Button/></image>", "meets \"btnGo\"")]
+    [InlineData("<label size=\"400 50\" text=\"Runs under the button\"/>"
+        + "<image name=\"btnGo\" at=\"150 0\" size=\"100 100\" sprite=\"ui/panel\"><Button/></image>", "meets \"btnGo\"")]
     public void TellsWhatHasNoRoom(string shown, string? expected)
     {
         var faults = TextFit.Find(Show(shown));

@@ -65,11 +65,8 @@ public class PoseTests : FigureTest
         Assert.True(Math.Abs(Drawn(f).Centre.X - x) < 40, "turns at a speed that can be seen");
 
         f.Aim = null;
-        f.AimPoint = new Node
-        {
-            Position = f.Node.WorldPosition
-            + 8 * new Vector2(MathF.Sin(degrees * MathF.PI / 180), MathF.Cos(degrees * MathF.PI / 180))
-        };
+        var (right, up) = MathF.SinCos(degrees * MathF.PI / 180);
+        f.AimPoint = new Node { Position = f.Node.WorldPosition + 8 * new Vector2(right, up) };
         Play(0.15);
         Assert.Equal(x, Drawn(f).Centre.X, 1f);
     }

@@ -210,8 +210,7 @@ public class FighterTests : RangeTest
             level = 1,
             targetType = SkillTarget.Hero,
             skillTypes = SkillType.BulfOne,
-            Kind =
-            SkillKind.Passive,
+            Kind = SkillKind.Passive,
             inreaseDamage = 10
         };
         hero.UsedPassiveSkill(own, new() { charID = 2 });
@@ -223,8 +222,7 @@ public class FighterTests : RangeTest
             level = 1,
             targetType = SkillTarget.Hero,
             skillTypes = SkillType.BulfAll,
-            Kind =
-            SkillKind.Active,
+            Kind = SkillKind.Active,
             atkRate = 50,
             duaration = 2
         }, null);

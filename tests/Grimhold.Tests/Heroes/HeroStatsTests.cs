@@ -10,8 +10,19 @@ public class HeroStatsTests : RangeTest
         evolutionLevel = 1,
         timeSlow = 2,
         evolutionList =
-            [new() { damage = 100, atkRate = 2, crit = 50, critRate = 10, blood = 1000, armor = 10, atkRange = 9, _levelUpModel =
-                new() { damage = 10, blood = 100 } }]
+        [
+            new()
+            {
+                damage = 100,
+                atkRate = 2,
+                crit = 50,
+                critRate = 10,
+                blood = 1000,
+                armor = 10,
+                atkRange = 9,
+                _levelUpModel = new() { damage = 10, blood = 100 }
+            }
+        ]
     };
 
     HeroData Stats(params ItemModel[] items)
@@ -29,8 +40,7 @@ public class HeroStatsTests : RangeTest
             itemType = ItemType.Weapon,
             weaponType = WeaponType.Sniper,
             maxAtkRate = 99,
-            evolutionList =
-            [new() { damage = damage, atkRate = rate }]
+            evolutionList = [new() { damage = damage, atkRate = rate }]
         };
 
     static void Research(ReSearchSkillType type, float value) =>
@@ -143,8 +153,7 @@ public class HeroStatsTests : RangeTest
             lvUpDamage = 20,
             stun = 3,
             lvUpStun = 0.5f,
-            atkRate =
-            20,
+            atkRate = 20,
             lvUpAtkRate = 2,
             duaration = 5
         }, Stats());

@@ -2,10 +2,8 @@ namespace Grimhold.Tests;
 
 public class TabTests : HomeTest
 {
-    static string Shown =>
-        string.Join(' ',
-            new[] { Home.heroesTab, Home.craftTab, Home.fightTab, Home.shopTab, Home.upgradeTab, Home.endLessTab }.Where(tab => tab.IsOn)
-                .Select(tab => tab.Name));
+    static Node[] Tabs => [Home.heroesTab, Home.craftTab, Home.fightTab, Home.shopTab, Home.upgradeTab, Home.endLessTab];
+    static string Shown => string.Join(' ', Tabs.Where(tab => tab.IsOn).Select(tab => tab.Name));
 
     Node Button(GameTabbar.Tabbar tab) => Home._tabbar._Cursors[(int)tab].Node;
 

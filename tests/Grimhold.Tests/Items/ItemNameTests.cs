@@ -16,8 +16,8 @@ public class ItemNameTests : GameTest
         Profile.AddNewItems(Game.GetItemWithId(2)!);
         Do($"open {template}");
         var label = Widget($"{template}/{path}").Get<Label>()!;
-        var names = new[] { Game.lisItemWeaponModel, Game.lisItemArmorModel, Game.lisItemArtifactModel,
-            Game.lisItemMaterialModel }.SelectMany(list => list.listItemModel)
+        ListItemModel[] all = [Game.lisItemWeaponModel, Game.lisItemArmorModel, Game.lisItemArtifactModel, Game.lisItemMaterialModel];
+        var names = all.SelectMany(list => list.listItemModel)
             .Where(item => template != "RecipeCell" || item.craftID > 0).Select(item => item.name).ToList();
         var tooLong = new List<string>();
         foreach (var language in TextFiles.Folders.Keys)

@@ -17,8 +17,7 @@ public class TradeTests : GameTest
             {
                 coins = coins,
                 gem = gems,
-                items =
-                new() { bonusItemTypes = kind, itemID = id, numbItems = count }
+                items = new() { bonusItemTypes = kind, itemID = id, numbItems = count }
             }));
 
     [Fact]

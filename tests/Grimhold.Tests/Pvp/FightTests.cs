@@ -162,8 +162,7 @@ public class FightTests : DuelTest
             targetType = SkillTarget.Hero,
             skillTypes = SkillType.BulfOne,
             inreaseDamage = 50,
-            atkRate =
-            100,
+            atkRate = 100,
             duaration = 2
         };
         Mine.UsedPassiveSkill(gift, Foe.CurHero); // not his
@@ -187,10 +186,8 @@ public class FightTests : DuelTest
         Profile.GetMainHeroWithId(4)!.skillList[0].level = 15;
         Do("reward PVPBot 1, PVPBot 2", "key back", "wait 0.5");
         var record = Opponent((0, 4, Crossbow));
-        record.listResearchModel =
-            [new() { itemID =
-                GameAssetDataManager.instance.reSearchSkillAssetData.listReSearchSkill.Find(perk =>
-                    perk.skillType == ReSearchSkillType.BaseDamage)!.skillID, level = 3 }];
+        var perk = Perks.All.Find(one => one.skillType == ReSearchSkillType.BaseDamage)!;
+        record.listResearchModel = [new() { itemID = perk.skillID, level = 3 }];
         Assert.True(record.PasterPvpData());
         Meet(record);
 

@@ -25,8 +25,7 @@ public class MatchTests : DuelTest
         ["a short list"] = record => record["listItemModel"]!.AsArray().RemoveAt(0),
         ["nobody"] = record =>
         {
-            record["listHeroPlace"] = new JsonArray(); record["listHeroModel"] = new JsonArray();
-            record["listItemModel"] = new JsonArray();
+            foreach (string list in new[] { "listHeroPlace", "listHeroModel", "listItemModel" }) record[list] = new JsonArray();
         },
     };
 

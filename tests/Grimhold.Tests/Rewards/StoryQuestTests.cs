@@ -80,8 +80,7 @@ public class StoryQuestTests : GameTest
     {
         var quest = new QuestModel
         {
-            listQuestType =
-            [new() { questType = type, TargetID = target, RequestValue1 = 5, RequestValue2 = second }]
+            listQuestType = [new() { questType = type, TargetID = target, RequestValue1 = 5, RequestValue2 = second }]
         };
         Assert.Equal(text, new QuestState(quest, 0, false).Text.Replace("<color=orange>", "").Replace("</color>", ""));
     }

@@ -11,8 +11,7 @@ public class AlliesTests : RosterTest
             isSupport = true,
             level = level,
             evolutionLevel = 1,
-            evolutionList =
-            [new() { goldLvUp = gold, gemLvUp = gems, maxLevel = 20 }]
+            evolutionList = [new() { goldLvUp = gold, gemLvUp = gems, maxLevel = 20 }]
         };
 
     static void OpenAllies(string squad, double coins)

@@ -225,8 +225,8 @@ public class HeroesTabTests : AppTest
         int items = Profile.listAllItemsDB.Count;
         var bare = new HeroData();
         bare.SetHeroModel(Game.GetMainHeroWithId(hero)!);
-        ListHeroesController.Instance!.OnSelectHero(ListHeroesController.Instance.heroSmallIcons.Find(cell =>
-            cell.curHero!.charID == hero)!);
+        var list = ListHeroesController.Instance!;
+        list.OnSelectHero(list.heroSmallIcons.Find(cell => cell.curHero!.charID == hero)!);
         var place = Tab.heroesController.itemEquipWeapon;
         Assert.Equal((weapon, level, false),
             (place.itemEquip!.itemID, place.itemEquip.level, Tab.heroesController.itemEquipArmor.Node.IsOn));

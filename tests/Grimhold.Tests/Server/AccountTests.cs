@@ -134,8 +134,8 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
             () => ann.Score(3, "9223372036854775808"), () => ann.Score(1, ""),
             () => ann.Match(0, 1), () => ann.Match(1, "NaN"), () => ann.Match("Infinity", 1), () => ann.Match(1, "1.1E+30"),
             () => ann.Match(-1, -1),
-            .. new[] { "", "1_1#", "16_1", "1_0", "1_12", "1_1#1_2", "1_1#2_1", "1_1_1",
-                "-1_1" }.Select(team => (Func<Task<JsonElement>>)(() => ann.Match(1, 1, team))),
+            .. "|1_1#|16_1|1_0|1_12|1_1#1_2|1_1#2_1|1_1_1|-1_1".Split('|')
+                .Select(team => (Func<Task<JsonElement>>)(() => ann.Match(1, 1, team))),
             () => ann.Report("m", "me"), () => ann.BossDamage(9, "9.1E+18"), () => ann.BossDamage(9, "-1"),
             () => ann.BossDamage(9, "1", "1E+999"), () => ann.BossDamage("x", "1"),
         ];

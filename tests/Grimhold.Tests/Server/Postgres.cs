@@ -10,8 +10,8 @@ public sealed class Postgres : IDisposable
     public static bool IsThere => Environment.GetEnvironmentVariable("PGPORT") is { Length: > 0 };
 
     public string Connection =>
-        $"Host={Environment.GetEnvironmentVariable("PGHOST") ?? "localhost"};Port={Environment.GetEnvironmentVariable("PGPORT")};Search "
-            + $"Path={schema};Application Name={schema}";
+        $"Host={Environment.GetEnvironmentVariable("PGHOST") ?? "localhost"};Port={Environment.GetEnvironmentVariable("PGPORT")};"
+            + $"Search Path={schema};Application Name={schema}";
 
     public Postgres() => Run($"create schema {schema}");
 
@@ -25,8 +25,8 @@ public sealed class Postgres : IDisposable
 
     /// <summary>Cuts the connections of whoever uses the schema, to whom this looks like a restart of the database.</summary>
     public void CutConnections() =>
-        Run($"select pg_terminate_backend(pid, 5000) from pg_stat_activity where application_name = '{schema}' and pid <> "
-            + $"pg_backend_pid()");
+        Run("select pg_terminate_backend(pid, 5000) from pg_stat_activity "
+            + $"where application_name = '{schema}' and pid <> pg_backend_pid()");
 
     public void Dispose() => Run($"drop schema {schema} cascade");
 }

@@ -131,9 +131,8 @@ public sealed class ServerProcess : IDisposable
 
     static Process Launch(string[] arguments, string folder, bool withKeys, int megabytes = 0)
     {
-        var start = new ProcessStartInfo("dotnet",
-            [program, .. arguments])
-        { WorkingDirectory = folder, RedirectStandardOutput = true, RedirectStandardError = true };
+        var start = new ProcessStartInfo("dotnet", [program, .. arguments]) { WorkingDirectory = folder };
+        start.RedirectStandardOutput = start.RedirectStandardError = true;
         foreach (var name in start.Environment.Keys.Where(name => name.StartsWith("GRIMHOLD_")).ToList()) start.Environment.Remove(name);
         if (withKeys) (start.Environment["GRIMHOLD_SigningKey"], start.Environment["GRIMHOLD_FORMKEY"]) = (SigningKey, FormKey);
         if (megabytes > 0) start.Environment["DOTNET_GCHeapHardLimit"] = $"{(long)megabytes << 20:x}";

@@ -105,8 +105,8 @@ public class SocketTests : GameTest, IClassFixture<SocketTests.Running>
             byte[] replies =
             [
                 0, 1, 0, 5, 1, 2, 3, .. Reply("[]"), .. Reply(new string(' ', 2 << 20)),
-                .. Reply($$"""{"res":[7,{"0":2,"9":0,"1":{{record}}},{"0":99,"9":1,"1":"""
-                    + $$"""{{record}}},{"0":2,"9":1,"1":"{"},{"0":2,"9":1,"1":"{}"}]}"""),
+                .. Reply($$"""{"res":[7,{"0":2,"9":0,"1":{{record}}},"""
+                    + $$"""{"0":99,"9":1,"1":{{record}}},{"0":2,"9":1,"1":"{"},{"0":2,"9":1,"1":"{}"}]}"""),
                 .. Reply($$"""{"res":[{"0":"2","9":"1","1":{{record}},"8":"m1"}]}"""),
             ];
             line.NoDelay = true;

@@ -15,7 +15,8 @@ public class DoubleClickTests : GameTest
         Player.money = Player.reSearchPoint = 1e9;
         Do([.. way, "wait 0.7"]);
         int payments = 0;
-        _ = Wallet.Changed + (() => payments++);
+        var paid = Wallet.Changed;
+        paid += () => payments++;
         for (int i = 0; i < 2; i++)
         {
             Pointer.Tap(Widget(button));

@@ -137,8 +137,7 @@ public class RotationTests : ShopTest
         {
             bonusItemTypes = BonusItems.BonusItemType.BlackMarketItem,
             itemID = 2,
-            numbItems =
-            2,
+            numbItems = 2,
             sale = 20
         });
         Assert.Equal((Price.Gems(90), Price.Gems(72)), (offer.FullPrice, offer.Price));

@@ -54,9 +54,9 @@ public class WrongNameTests() : GameTest(boot: false), ITemplateSource
     [Fact]
     public void InCodeEachIsFoundWithFileAndLine()
     {
-        var types = CodeNamesRule.Shipped.Concat(typeof(Typos).Assembly.GetTypes().Where(type =>
-            type.FullName!.StartsWith(typeof(Typos).FullName!)));
-        var faults = ContentCheck.Run(new CodeNamesRule(types)).Where(fault => fault.File.StartsWith("tests/")).ToList();
+        var own = typeof(Typos).Assembly.GetTypes().Where(type => type.FullName!.StartsWith(typeof(Typos).FullName!));
+        var rule = new CodeNamesRule(CodeNamesRule.Shipped.Concat(own));
+        var faults = ContentCheck.Run(rule).Where(fault => fault.File.StartsWith("tests/")).ToList();
         (string Said, string Written)[] expected =
         [
             ("template \"PopupSystemsSetings\" (did you mean \"PopupSystemsSettings\"?)", "Setings"),
