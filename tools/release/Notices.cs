@@ -21,8 +21,8 @@ static class Notices
             .Where(library => library.Value.GetProperty("type").GetString() is "package" or "runtimepack")
             .Select(library => library.Name.Replace("runtimepack.", ""));
         var all = libraries.SelectMany(name => OfPackage(name, packageFolders)).Concat(fonts is null ? [] : OfFonts(fonts));
-        var text = new StringBuilder("Grimhold contains the work of others. These are their names, and the licences under which they "
-            + "gave it.\n");
+        var text = new StringBuilder("Grimhold contains the work of others. "
+            + "These are their names, and the licences under which they gave it.\n");
         foreach (var same in all.GroupBy(one => one.Text, one => one.Owner))
             text.Append($"\n\n{new string('=', 100)}\n{string.Join('\n', same)}\n{new string('=', 100)}\n\n{same.Key}\n");
         return text.ToString();

@@ -29,7 +29,7 @@ static class StageFiles
             {
                 throw new Fault(recipeFile, LineOf(recipeFile, zone), 1, $"stage {zone}-{id}: {e.Message}");
             }
-            string? name;
+            string name;
             if (zone > 0) name = $"Level_{zone}_{id}";
             else if (id == 1) name = "Level_0_0";
             else name = "Level_1_0";

@@ -17,8 +17,8 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
     const float Followers = 0.5f, Leader = 0.75f;
     /// <summary>The factor on the blood of a leader's wave in stages 3 and 8, where he only looks in.</summary>
     const float PassingLeader = 0.4f;
-    /// <summary>The last city in which players are still learning, so that only gates and bosses have a leader.</summary>
-    const int FirstCity = 3;
+    /// <summary>The number of zones in which players are still learning: no captain looks in there.</summary>
+    const int EasyZones = 3;
     /// <summary>
     /// The size of the troop that walks behind a leader, to an average one, so that he does not stand alone. They are as tough as he.
     /// </summary>
@@ -138,10 +138,9 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
     /// <summary>The enemy that comes last in a stage; 0 if nobody leads.</summary>
     static int LeaderOf(StageRecipe.Zone zone, int id) => id switch
     {
-        10 when zone.boss > 0 => zone.boss,
-        8 when zone.boss > 0 || zone.zoneId <= FirstCity => zone.boss,
-        3 when zone.zoneId <= FirstCity => 0,
-        3 or 5 or 8 or 10 => zone.captain,
+        8 or 10 when zone.boss > 0 => zone.boss,
+        5 or 10 => zone.captain,
+        3 or 8 when zone.zoneId > EasyZones => zone.captain,
         _ => 0
     };
 

@@ -31,7 +31,10 @@ public sealed class StageRecipe
         /// <summary>The materials and recipes that the zone's stages drop.</summary>
         public int[] materials = [], recipes = [];
 
-        /// <summary>The leaders of the zone. Stage 5 ends with the captain; the boss looks in at stage 8 and stays at stage 10.</summary>
+        /// <summary>
+        /// The leaders of the zone. Stage 5 ends with the captain; the boss, if there is one, looks in at stage 8 and stays at stage 10.
+        /// Else the captain does so, and from zone 4 on he also looks in at stage 3.
+        /// </summary>
         public int captain, boss;
     }
 

@@ -28,11 +28,7 @@ public sealed class Outward : Component
     {
         get
         {
-            if (needs > 0)
-            {
-                if (Room >= needs) return 1;
-                return 0;
-            }
+            if (needs > 0) return Room >= needs ? 1 : 0;
             return Math.Clamp((Room - Margin) / Math.Max(1, Math.Abs(by.X)), 0, 1);
         }
     }

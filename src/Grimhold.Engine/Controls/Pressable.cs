@@ -64,13 +64,8 @@ public abstract class Pressable : Control
         bool disabled = !IsInteractable && !KeepsLook;
         string name = picture.Sprite?.Name ?? "";
         bool isButton = name.StartsWith(Buttons, StringComparison.Ordinal);
-        if (disabled)
-        {
-            if (isButton) picture.StandIn = Sprites.Get(Buttons + "disabled");
-            else picture.StandIn = null;
-        }
-        else if (isPushed) picture.StandIn = Sprites.Find(name + "_pressed");
-        else picture.StandIn = null;
+        if (disabled) picture.StandIn = isButton ? Sprites.Get(Buttons + "disabled") : null;
+        else picture.StandIn = isPushed ? Sprites.Find(name + "_pressed") : null;
         if (isGreyed == (disabled && !isButton)) return;
         isGreyed = !isGreyed;
         picture.IsGrey = isGreyed;

@@ -39,9 +39,7 @@ public sealed class Toggle : Pressable
         if (GroupNow is { } group)
         {
             var old = group.Current.OrNull();
-            if (on) group.Current = this;
-            else if (old == this) group.Current = null;
-            else group.Current = old;
+            if (on || old == this) group.Current = on ? this : null;
             if (on) old?.Set(false, report);
         }
         if (report) Changed.Raise(on);

@@ -108,8 +108,8 @@ public sealed partial class Node
     // ---------------------------------------------------------------- destruction
 
     /// <summary>
-    /// Destroys the object, or lets some game seconds pass before. At once all references read as none; the object leaves
-    /// the tree at the end of the frame.
+    /// Destroys the object, now or after some seconds of game time, or of real time. From then on all references read as none; the
+    /// object leaves the tree at the end of that frame.
     /// </summary>
     public void Destroy(float after = 0, bool real = false)
     {

@@ -63,8 +63,7 @@ static class Backdrop
                 U = u,
                 V = v,
                 Colour = Color.Lerp(colour, untinted, dark),
-                Overlay =
-                overlay.A == 0 ? new(night, dark) : Color.Lerp(overlay, night, dark)
+                Overlay = overlay.A == 0 ? new(night, dark) : Color.Lerp(overlay, night, dark)
             };
         }
     }

@@ -81,8 +81,7 @@ sealed class QuadBatch : IDisposable
         {
             Filter = TextureFilter.Linear,
             AddressU = TextureAddressMode.Clamp,
-            AddressV =
-            TextureAddressMode.Clamp,
+            AddressV = TextureAddressMode.Clamp,
             MaxMipLevel = AtlasPage.Levels - 1,
             MipMapLevelOfDetailBias = -0.5f
         };

@@ -43,8 +43,8 @@ static class QuadShader
         {
             Add("sampler2D ps_s0;", "uniform sampler2D ps_s1, ps_s2, ps_s3;");
             Add("ps_t0.xy);",
-                "if (ps_t0.x > 1.5) ps_r0 = ps_t0.x < 3.5 ? texture2D(ps_s1, ps_t0.xy - vec2(2.0, 0.0)) : ps_t0.x < 5.5 ? texture2D(ps_s2, "
-                    + "ps_t0.xy - vec2(4.0, 0.0)) : texture2D(ps_s3, ps_t0.xy - vec2(6.0, 0.0));");
+                "if (ps_t0.x > 1.5) ps_r0 = ps_t0.x < 3.5 ? texture2D(ps_s1, ps_t0.xy - vec2(2.0, 0.0))"
+                    + " : ps_t0.x < 5.5 ? texture2D(ps_s2, ps_t0.xy - vec2(4.0, 0.0)) : texture2D(ps_s3, ps_t0.xy - vec2(6.0, 0.0));");
             // The list of textures: three more.
             t = t.Replace("\x1\0\0\0\0\x5ps_s0\x1",
                 "\x4\0\0\0\0\x5ps_s0\x1\0\x1\x1\0\x5ps_s1\x1\0\x2\x2\0\x5ps_s2\x1\0\x3\x3\0\x5ps_s3\x1");

@@ -57,14 +57,13 @@ sealed class Skeleton
                     X = p.Pivot.X,
                     Y = p.Pivot.Y,
                     Hang = p.Hang,
-                    IsLeg =
-                    p.Id.StartsWith("leg"),
+                    IsLeg = p.Id.StartsWith("leg"),
                     Hanging = p.Hang > 0 ? HangingCount++ : -1
                 };
             }
             if (next == before)
-                throw new InvalidDataException($"parts that hang on nothing: "
-                    + $"{string.Join(", ", Parts.Where(p => !places.ContainsKey(p.Id)).Select(p => p.Id))}");
+                throw new InvalidDataException("parts that hang on nothing: "
+                    + string.Join(", ", Parts.Where(p => !places.ContainsKey(p.Id)).Select(p => p.Id)));
         }
         PlaceOf = [.. Parts.Select(p => places[p.Id])];
     }

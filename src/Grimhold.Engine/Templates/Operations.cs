@@ -48,8 +48,7 @@ static class Operations
                     return new()
                     {
                         Target = target,
-                        Call =
-                        new(of, method, [.. arguments.Select((a, i) => Values.Read(a, takes[i].ParameterType))])
+                        Call = new(of, method, [.. arguments.Select((a, i) => Values.Read(a, takes[i].ParameterType))])
                     };
             }
             throw new FormatException($"{of.Name}.{name} takes other values than ({string.Join(", ", arguments)})");

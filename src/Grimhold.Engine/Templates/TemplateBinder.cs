@@ -130,14 +130,16 @@ sealed class TemplateBinder(Node top)
         var parts = path.Split('/');
         var at = Nearest(from, n => Sees(scope, n, parts[0]), into: _ => true)
             ?? Nearest(top, n => Sees(scope, n, parts[0]), into: _ => true)
-            ?? throw new FormatException($"there is no "
-                + $"\"{parts[0]}\"{Engine.Nearest.Hint(parts[0], names.Keys.Where(n => scope.Sees(names[n])).Select(n => n.Name))}");
+            ?? throw new FormatException($"there is no \"{parts[0]}\"{Hint(parts[0], scope)}");
         foreach (var part in parts[1..])
             at = Nearest(at, n => n.Name == part && n != at, into: _ => true)
-                ?? throw new FormatException($"there is no \"{part}\" below "
-                    + $"\"{at.Path}\"{Engine.Nearest.Hint(part, names.Keys.Select(n => n.Name))}");
+                ?? throw new FormatException(
+                    $"there is no \"{part}\" below \"{at.Path}\"{Engine.Nearest.Hint(part, names.Keys.Select(n => n.Name))}");
         return at;
     }
+
+    string Hint(string name, Expansion scope) =>
+        Engine.Nearest.Hint(name, names.Keys.Where(n => scope.Sees(names[n])).Select(n => n.Name));
 
     // ---------------------------------------------------------------- what names say
 
@@ -154,8 +156,7 @@ sealed class TemplateBinder(Node top)
                 if (Found(member, from, asker) is { } found) member.Set(on, found);
                 else if (member.Get(on) is null && !member.IsOptional)
                     Report(asker.Element,
-                        $"{asker.Name} needs {member.Name}: nothing below it has this name" + Engine.Nearest.Hint(member.Name,
-                            names.Keys.Where(n => asker.Scope.Sees(names[n])).Select(n => n.Name)));
+                        $"{asker.Name} needs {member.Name}: nothing below it has this name{Hint(member.Name, asker.Scope)}");
             }
             catch (FormatException wrong) { Report(asker.Element, $"{asker.Name}.{member.Name}: {wrong.Message}"); }
         }

@@ -108,8 +108,8 @@ static class TemplatePlaces
                 case "bottom": at.Y = 0; break;
                 case "middle": break;
                 default:
-                    throw new FormatException($"\"{word}\" is no "
-                    + $"edge{Nearest.Hint(word, ["left", "right", "top", "bottom", "middle"])}");
+                    var hint = Nearest.Hint(word, ["left", "right", "top", "bottom", "middle"]);
+                    throw new FormatException($"\"{word}\" is no edge{hint}");
             }
         return at;
     }

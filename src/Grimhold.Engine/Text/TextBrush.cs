@@ -29,8 +29,7 @@ static class TextBrush
             IsAntialias = true,
             Style = SKPaintStyle.Stroke,
             StrokeJoin = SKStrokeJoin.Round,
-            StrokeWidth =
-            size * OutlineOf(look),
+            StrokeWidth = size * OutlineOf(look),
             Color = ToSkia(Ink)
         };
         canvas.DrawText(letters, x, y + size * Drop, paint);

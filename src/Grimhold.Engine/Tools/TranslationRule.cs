@@ -26,7 +26,7 @@ public sealed class TranslationRule(string? content) : ContentRule
             {
                 var lacking = string.Join(", ", known.Where(one => !one.Terms.Contains(term)).Select(one => one.Language));
                 int line = Array.FindIndex(lines, line => line.Contains($"\"{term}\":"));
-                bool isOpen = lines[line].TrimEnd().EndsWith(Open);
+                bool isOpen = line >= 0 && lines[line].TrimEnd().EndsWith(Open);
                 if (lacking == "" && !isOpen) continue;
                 var path = $"texts/en/{file}";
                 if (lacking == "") check.Fault(path, line + 1, $"\"{term}\" is translated: its mark \"{Open}\" can go");

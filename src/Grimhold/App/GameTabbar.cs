@@ -20,7 +20,7 @@ public sealed class GameTabbar : Component
     /// <summary>Tells whether the player can leave the tab: lessons keep him there.</summary>
     public bool canChangeTab = true;
 
-    /// <summary>The player shall see this tab. The home screen listens, shows it and moves the bar.</summary>
+    /// <summary>Raised when the player shall see a tab. The home screen listens, shows it and moves the bar.</summary>
     public Signal<Tabbar> Asked { get; set; } = new();
 
     /// <summary>The tab whose button is the wide one.</summary>

@@ -105,7 +105,7 @@ public sealed class PassedTime : Store<PassedTime>
         return step > leap ? newest + step : newest;
     }
 
-    /// <summary>Now and then, and with each leap of the clock.</summary>
+    /// <summary>Saves how far the time has come: now and then, and with each leap of the clock.</summary>
     public void Save()
     {
         Property.SetText(NowKey, Clock.Write(passed));

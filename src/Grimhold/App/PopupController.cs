@@ -22,7 +22,9 @@ public sealed class PopupController : Component
     /// <summary>What this popup was made from; none before it is first shown.</summary>
     MadeFrom? made;
 
-    /// <summary>The language or the templates have changed since this popup was made: one that is kept is then made anew.</summary>
+    /// <summary>
+    /// Tells whether the language or the templates have changed since this popup was made: one that is kept is then made anew.
+    /// </summary>
     public bool IsOutdated => made is { } then && then != MadeFrom.Now;
 
     /// <summary>The real time at which the popup was opened last.</summary>

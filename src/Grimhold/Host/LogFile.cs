@@ -22,13 +22,9 @@ sealed class LogFile : IDisposable
 
     void Write(string text)
     {
-        try
-        {
-            file!.Write(Encoding.UTF8.GetBytes($"{DateTime.Now.ToString("HH:mm:ss.fff", CultureInfo.InvariantCulture)} "
-            + $"{text}{Environment.NewLine}"));
-        }
-        // the latter: no file may be that long. The next line may find room again
-        catch (Exception e) when (SafeFile.IsRefusal(e) || e is ArgumentOutOfRangeException) { }
+        var line = string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:HH:mm:ss.fff} {text}{Environment.NewLine}");
+        try { file!.Write(Encoding.UTF8.GetBytes(line)); }
+        catch (Exception e) when (SafeFile.IsRefusal(e)) { } // the next line may find room again
     }
 
     public void Dispose()

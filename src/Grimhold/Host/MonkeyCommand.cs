@@ -6,8 +6,8 @@ namespace Grimhold;
 /// </summary>
 sealed class MonkeyCommand()
     : ScriptCommand("monkey",
-        "600 [lucky]  press at random for so many seconds; a dead end is an error, and so is what a restart would lose. The lucky one gets "
-            + "presents, and wins most fights")
+        "600 [lucky]  press at random for so many seconds; a dead end is an error, and so is what a restart would lose. "
+            + "The lucky one gets presents, and wins most fights")
 {
     /// <summary>Seconds without anything to press that count as a dead end.</summary>
     const double Patience = 60;

@@ -11,12 +11,12 @@ static partial class OneForm
     private static partial Regex ManyHours { get; }
 
     /// <summary>
-    /// Finds long numbers, but neither a part of a word or fraction nor a percentage. Guests and the server's players have long ones.
+    /// Finds long numbers, but neither parts of a word or fraction nor percentages, nor those by which guests and players are known.
     /// </summary>
     [GeneratedRegex(@"(?<![\w.]|ID |Guest )\d{5,}(?![\w%]|\s%)")]
     private static partial Regex ManyDigits { get; }
 
-    /// <summary>Neither tags nor the names of folders and files, as <see cref="DataFolder.Breakable"/> writes them.</summary>
+    /// <summary>Finds what doesn't count: tags, and paths as <see cref="DataFolder.Breakable"/> writes them.</summary>
     [GeneratedRegex(@"<[^>]*>|\S*\u200b[/\\]\S*")]
     private static partial Regex Unread { get; }
 

@@ -10,8 +10,8 @@ namespace Grimhold;
 /// </summary>
 sealed class StageCommand()
     : ScriptCommand("stage",
-        "1 7 [nightmare] [HERO:LEVEL:EVOLUTION:WEAPON:PET]... [allyID:LEVEL:EVOLUTION]... [cannonID:LEVEL]...   fight; 0 1 is the opening "
-            + "battle, 0 2 12 tries out hero 12")
+        "1 7 [nightmare] [HERO:LEVEL:EVOLUTION:WEAPON:PET]... [allyID:LEVEL:EVOLUTION]... [cannonID:LEVEL]...   "
+            + "fight; 0 1 is the opening battle, 0 2 12 tries out hero 12")
 {
     public override bool BeginsGame => true;
 
@@ -76,10 +76,7 @@ sealed class StageCommand()
         CannonManager.GetInstance().LockAll();
         foreach (var who in squad)
         {
-            string kind;
-            if (who.StartsWith("ally")) kind = "ally";
-            else if (who.StartsWith("cannon")) kind = "cannon";
-            else kind = "";
+            string kind = Array.Find(["ally", "cannon"], who.StartsWith) ?? "";
             var values = who[kind.Length..].Split(':');
             int id = Number(values[0]), level = values.Length > 1 ? Number(values[1]) : 1,
                 evolution = values.Length > 2 ? Number(values[2]) : 1;

@@ -95,7 +95,8 @@ public class WrongNameTests() : GameTest(boot: false), ITemplateSource
             {
             "yes": "Yes",
             "no": "No", // open
-            "home": "Home" // open
+            "home": "Home", // open
+            "late" : "Late"
             }
             """;
         var content = TestHome.Fresh();
@@ -111,6 +112,7 @@ public class WrongNameTests() : GameTest(boot: false), ITemplateSource
         [
             "texts/en/app.json:2: \"yes\" is missing in de",
             "texts/en/app.json:4: \"home\" is translated: its mark \"// open\" can go",
+            "texts/en/app.json: \"late\" is missing in de, fr",
         ];
         Assert.Equal(expected,
             ContentCheck.Run(new TranslationRule(content), notes.Add).Select(fault => fault.ToString()));

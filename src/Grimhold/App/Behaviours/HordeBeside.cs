@@ -37,12 +37,13 @@ public sealed class HordeBeside : Component
     void Fill(Node row, int end, int side)
     {
         while (ends.Count <= end) ends.Add(First + ends.Count / 2 * Gap / 3);
-        for (float scale = row.Scale.X; room > LeastRoom
-            && ends[end] < room - Last * scale; ends[end] += Gap * scale * (0.85f + dice.NextSingle() * 0.4f))
+        float scale = row.Scale.X;
+        while (room > LeastRoom && ends[end] < room - Last * scale)
         {
             var one = kinds[dice.Next(kinds.Count)].Copy(row);
             one.Position = new(side * (Canvas.Size.X / 2 + ends[end]) / scale, dice.Next(-10, 10));
             one.IsOn = true;
+            ends[end] += Gap * scale * (0.85f + dice.NextSingle() * 0.4f);
         }
     }
 }

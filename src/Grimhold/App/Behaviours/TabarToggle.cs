@@ -10,9 +10,9 @@ public sealed class TabarToggle : Component
 
     public Label? title;
     public Image? img, Select;
-    public Color _bgActiveColor = Color.White, _bgInactiveColor = Color.White, _iconActiveColor = Color.White,
-        _iconInactiveColor = Color.White,
-        _textActiveColor = Color.White, _textInactiveColor = Color.White;
+    public Color _bgActiveColor = Color.White, _bgInactiveColor = Color.White;
+    public Color _iconActiveColor = Color.White, _iconInactiveColor = Color.White;
+    public Color _textActiveColor = Color.White, _textInactiveColor = Color.White;
     public float MoveY = -10;
 
     float restY;

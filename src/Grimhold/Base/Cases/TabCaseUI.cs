@@ -23,12 +23,12 @@ public sealed class TabCaseUI : Component
 
     static TreasureSaveData Saved => ZombieSaveGameManager.instance._treasureSaveData;
     static bool HasGreatCards => Player.zoneID >= GreatCardsFrom;
-    static int HeroCards => HasGreatCards ? GreatCardCase : CardCase;
+    static int HeroCardCase => HasGreatCards ? GreatCardCase : CardCase;
 
     protected override void OnEnabled()
     {
         ReloadListCase();
-        var chosen = Game.showTabCase ? CellOf(Game.caseToShow is > 0 and var asked ? asked : HeroCards)
+        var chosen = Game.showTabCase ? CellOf(Game.caseToShow is > 0 and var asked ? asked : HeroCardCase)
             : listCaseCell.Find(cell => cell.IsShown && cell._treasureModel == _treasurePackUI._treasureModel);
         Game.showTabCase = false;
         Game.caseToShow = 0;

@@ -11,8 +11,8 @@ public enum CaseRare { Normal, Medium, Hard, SuperHard }
 /// </summary>
 public partial class TreaSureModel
 {
-    /// <summary>The first weapons can be in a case from the start, so many of them.</summary>
-    const int WeaponsToFind = 12;
+    /// <summary>The first weapon that isn't in cases from the start.</summary>
+    const int FirstLaterWeapon = 12;
 
     /// <summary>The id of the gold chest, and the zone from which on it has no normal prizes.</summary>
     const int GoldChest = 3, LastNormalGold = 90;
@@ -128,9 +128,8 @@ public partial class TreaSureModel
         CheckItemHeroOwner(entry) || IsOpen(Remote.listHeroUnlock, entry);
 
     public static bool CheckItemWeapon(TreasureItemModel entry) =>
-        entry.items.bonusItemTypes != ItemWeapon || entry.items.itemID < WeaponsToFind
-            || Profile.GetItemModelWithID(entry.items.itemID) is not null
-        || IsOpen(Remote.listWeaponUnlock, entry);
+        entry.items.bonusItemTypes != ItemWeapon || entry.items.itemID < FirstLaterWeapon
+            || Profile.GetItemModelWithID(entry.items.itemID) is not null || IsOpen(Remote.listWeaponUnlock, entry);
 
     static bool IsOpen(Dictionary<int, int> zones, TreasureItemModel entry) =>
         !zones.TryGetValue(entry.items.itemID, out int zone) || Player.zoneID >= zone;

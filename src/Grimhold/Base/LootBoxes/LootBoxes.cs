@@ -10,7 +10,7 @@ public static class LootBoxes
 {
     static readonly Stored<bool> isFirstOpened = Stored.Switch("lootbox.first");
 
-    /// <summary>A chest for coins costs the pay of so many battles, and so does the bundle.</summary>
+    /// <summary>How many battles pay for a chest that costs coins, and for the bundle.</summary>
     const int BattlesForOne = 2, BattlesForBundle = 9;
 
     /// <summary>Tells whether the shop sells a chest. Those of events can only be won.</summary>

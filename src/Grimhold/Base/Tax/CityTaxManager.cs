@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>The cities that pay tax, and their rows in the save.</summary>
 public sealed class CityTaxManager : Store<CityTaxManager>
 {
-    /// <summary>The cities have still to begin the day.</summary>
+    /// <summary>Tells whether the cities have still to begin the day.</summary>
     internal static readonly Stored<bool> IsNewDay = Stored.Switch("NEW DAY");
 
     /// <summary>The cities, in the order in which the screen pages through them.</summary>

@@ -91,8 +91,7 @@ public sealed class TaxCity(CityTaxModel model, CityTaxDBModel row)
         {
             bonusItemTypes = entry.bonusItemTypes,
             bonusValue = entry.bonusValue,
-            itemRank =
-            entry.itemRank,
+            itemRank = entry.itemRank,
             numbBonus = times
         }));
 

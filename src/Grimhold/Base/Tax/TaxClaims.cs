@@ -5,7 +5,7 @@ public static class TaxClaims
 {
     const int AdsADay = 3;
 
-    /// <summary>The ads that have doubled taxes today.</summary>
+    /// <summary>How many ads have doubled taxes today.</summary>
     internal static readonly Stored<int> Ads = Stored.Int("ADS_CITY_TAX");
 
     public static bool OffersAd => Remote.adsX2CityTaxTax && Ads.Value < AdsADay && OstrelHelper.checkInternetAvail();
