@@ -11,10 +11,11 @@ public sealed class PopupAddMoneyUI : Component
 
     public void SetAddMoney(double coins, double gems, double scrap, double token, double rp, string vipText, double stamina)
     {
-        (Label, double)[] gains =
+        (Label, double Amount)[] all =
             [(this.coins, coins), (this.gems, gems), (this.scrap, scrap), (this.token, token), (this.rp, rp), (this.stamina, stamina)];
-        Show(vipText, [.. gains.Where(gain => gain.Item2 > 0)]);
-        Run(ShowMoney([.. gains.Where(gain => gain.Item2 > 0)]));
+        var gains = Array.FindAll(all, gain => gain.Amount > 0);
+        Show(vipText, gains);
+        Run(ShowMoney(gains));
     }
 
     public void ShowAddBossTicket(int numbBossTicket)

@@ -4,11 +4,10 @@ namespace Grimhold;
 public sealed class SoundManager : Store<SoundManager>
 {
     public const string ButtonClick = "button_click", Open_Screen_sfx = "Open_Screen_sfx", Close_sfx = "Close_sfx",
-        StarExplore = "StarExplore",
-        BeingHit = "beinghit", Buy = "buy", Sell = "Sell", CoinInGame = "Coins ingame", CollectReward = "Collect reward",
-        OpenBox = "Open box",
-        Craft_Hit_sfx = "craft_hit_sfx", Craft_sfx = "Craft_sfx", Equip_sfx = "Equip_sfx", Failed_Equip_sfx = "Failed_Equip_sfx",
-        EvolutionSound = "Evolution Sound", LevelUpItem = "Level up item", Zombie_die = "zombie_die",
+        StarExplore = "StarExplore", BeingHit = "beinghit", Buy = "buy", Sell = "Sell", CoinInGame = "Coins ingame",
+        CollectReward = "Collect reward", OpenBox = "Open box", Craft_Hit_sfx = "craft_hit_sfx", Craft_sfx = "Craft_sfx",
+        Equip_sfx = "Equip_sfx", Failed_Equip_sfx = "Failed_Equip_sfx", EvolutionSound = "Evolution Sound",
+        LevelUpItem = "Level up item", Zombie_die = "zombie_die",
         YouWin = "You Win", YouLose = "You Lose (3)", Hero_01_attack_sfx = "hero_01_attack_sfx",
         CastleHit1 = "rock_impact_small_hit_01", CastleHit2 = "rock_impact_small_hit_02", CastleHit3 = "rock_impact_small_hit_03",
         Cannon_1 = "gun_tank_cannon_turret_shot_03", Cannon_ice = "snowball_hit_impact_05";

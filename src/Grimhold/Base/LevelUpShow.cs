@@ -5,7 +5,7 @@ public static class LevelUpShow
 {
     public static void Play(Node picture)
     {
-        SoundManager.GetInstance().PlaySound("Level up item", 1);
+        SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
         picture.StopTweens();
         picture.Scale = Vector2.One;
         picture.PunchScale(0.25f, 0.35f).Real();

@@ -1,3 +1,5 @@
+using static Grimhold.BonusItems.BonusItemType;
+
 namespace Grimhold;
 
 /// <summary>
@@ -18,12 +20,7 @@ sealed class MonkeyCommand()
     static readonly string[] writings = ["", "7", "-1", "99999999999999999999", "Bob", "bob@example.org", "'; drop table x; --",
         "<color=red>{0}%s", "Ünï çødé 你好", new('W', 300)];
 
-    static readonly BonusItems.BonusItemType[] presents =
-    [
-        BonusItems.BonusItemType.Gem, BonusItems.BonusItemType.Coins, BonusItems.BonusItemType.Scrap,
-        BonusItems.BonusItemType.ResearchPoint,
-        BonusItems.BonusItemType.HolyBalm, BonusItems.BonusItemType.PVPPoint, BonusItems.BonusItemType.PVPEnergy,
-    ];
+    static readonly BonusItems.BonusItemType[] presents = [Gem, Coins, Scrap, ResearchPoint, HolyBalm, PVPPoint, PVPEnergy];
 
     /// <summary>
     /// The dice of the presses. They are not the game's draws, so that a repeated run presses the same until the game itself differs.

@@ -7,8 +7,6 @@ namespace Grimhold;
 sealed class ProgressCommand()
     : ScriptCommand("progress", "7 5 [SQUAD]  stand at home with that stage won and all lessons learned; the squad as for stage")
 {
-    const int AllLessons = 12;
-
     /// <summary>Seconds in which the home screen's parts slide into their places.</summary>
     const double Settles = 0.5;
 
@@ -33,7 +31,7 @@ sealed class ProgressCommand()
         var (place, squad) = StageCommand.Read(text);
         if (place.zoneID == 0 || place.Entry is null) throw new FormatException($"there is no stage {place.zoneID} {place.stageID}");
         StageCommand.WinUpTo(place);
-        Player.Tutorial = AllLessons;
+        Player.Tutorial = (int)TutorialStep.Done;
         Player.readyTutorial = 0;
         Hook.ForEach<DueLesson>(lesson => lesson.IsLearnt = true);
         Prefs.SetInt("TutorialEvolutionHero", 1);

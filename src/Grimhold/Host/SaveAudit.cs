@@ -17,10 +17,9 @@ static class SaveAudit
     static readonly HashSet<string> passing =
     [
         nameof(PlayerSaveModel), nameof(PassedTime), nameof(UserDetailManager), nameof(SoundManager), nameof(LeaderBoardControl),
-        "LevelBonusItemModel.id",
-        "MainHeroesDBModel.heroDPS", "EventDBModel.currentValue", "DailyQuestModel.currentValue", "PlayerModel.temdCounterItem",
-        "PlayerManager.listItemEquip", "BossHunterManager.curBossHunter", "BossHunterModel.curLevel", "BossHunterModel.skillList",
-        "BlackMarketManager.listItemsRemain", "SaveGameVelmoraManager.listTableDataName",
+        "LevelBonusItemModel.id", "MainHeroesDBModel.heroDPS", "EventDBModel.currentValue", "DailyQuestModel.currentValue",
+        "PlayerModel.temdCounterItem", "PlayerManager.listItemEquip", "BossHunterManager.curBossHunter", "BossHunterModel.curLevel",
+        "BossHunterModel.skillList", "BlackMarketManager.listItemsRemain", "SaveGameVelmoraManager.listTableDataName",
         "EndlessRounds.isLoadEndlessPrize", "CraftModel.canCraft",
     ];
 

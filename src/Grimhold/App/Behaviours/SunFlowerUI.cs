@@ -18,7 +18,7 @@ public sealed class SunFlowerUI : Component
 
     void Begin() => _animator.IsOn = true;
 
-    /// <summary>Lets a sun rise. The animation calls it at its moment.</summary>
+    /// <summary>Lets a sun rise, for an animation to call at its moment.</summary>
     public void ShowSunObj()
     {
         var sun = sunObj.Copy(sunObj.Parent);

@@ -14,7 +14,7 @@ public partial class TreaSureModel
     /// <summary>The first weapon that isn't in cases from the start.</summary>
     const int FirstLaterWeapon = 12;
 
-    /// <summary>The id of the gold chest, and the zone from which on it has no normal prizes.</summary>
+    /// <summary>The id of the gold chest, and how many stages a player has won who still finds normal prizes in it.</summary>
     const int GoldChest = 3, LastNormalGold = 90;
 
     static Dictionary<int, LootBoxDBModel> Counters => LootBoxManager.GetInstance().listLootBoxDBModel;

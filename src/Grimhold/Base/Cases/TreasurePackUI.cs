@@ -46,7 +46,7 @@ public sealed class TreasurePackUI : Component
         numbKeyObj.Node.IsOn = keys > 0;
         lblNumKey.Text = $"{keys}/1";
         lblX1Price.Show(LootBoxes.PriceOf(box, 1));
-        lblX5Price.Show(LootBoxes.PriceOf(box, CaseOpening.Step));
+        lblX5Price.Show(LootBoxes.PriceOf(box, LootBoxes.Bundle));
     }
 
     public void OpenTreasure(int numbOpen)

@@ -30,7 +30,7 @@ public sealed class LootBoxItemUI : Component
     void ShowPrices()
     {
         btnX1.Show(LootBoxes.PriceOf(treasureModel!, 1));
-        btnX5.Show(LootBoxes.PriceOf(treasureModel!, CaseOpening.Step));
+        btnX5.Show(LootBoxes.PriceOf(treasureModel!, LootBoxes.Bundle));
     }
 
     public void SetLootBoxData(TreaSureModel box)

@@ -10,6 +10,9 @@ public static class LootBoxes
 {
     static readonly Stored<bool> isFirstOpened = Stored.Switch("lootbox.first");
 
+    /// <summary>How many chests or cases a bundle has.</summary>
+    public const int Bundle = 5;
+
     /// <summary>How many battles pay for a chest that costs coins, and for the bundle.</summary>
     const int BattlesForOne = 2, BattlesForBundle = 9;
 

@@ -22,7 +22,7 @@ public sealed class PopupLootBoxInfo : Component
         tiers.SetCaseData(box);
         btnOpen.IsOn = LootBoxes.IsOnSale(box);
         btnX1.Show(LootBoxes.PriceOf(box, 1));
-        btnX5.Show(LootBoxes.PriceOf(box, 5));
+        btnX5.Show(LootBoxes.PriceOf(box, LootBoxes.Bundle));
     }
 
     public void OpenLootBox(int numb)

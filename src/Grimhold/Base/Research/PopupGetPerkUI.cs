@@ -66,17 +66,9 @@ public sealed class PopupGetPerkUI : Component
             slot.selectObj.IsOn = shown is not null && slot._reSearchSkillModel == shown;
             slot.checkClaimObj.IsOn = slot._reSearchSkillModel is { } perk && Perks.OwnedAs(perk) is not null;
         }
-        if (Perks.AreAllOwned)
-        {
-            lblName.Text = Texts.Get("max_skill");
-            lblDes.Text = Texts.Get("alert_max_stats");
-        }
+        if (Perks.AreAllOwned) (lblName.Text, lblDes.Text) = (Texts.Get("max_skill"), Texts.Get("alert_max_stats"));
         else if (shown is not null) (lblName.Text, lblDes.Text) = (Texts.Get(shown.name), PerkText.Of(shown));
-        else
-        {
-            lblName.Text = "?";
-            lblDes.Text = IsRolling ? "" : Texts.Get("perk_draw_text");
-        }
+        else (lblName.Text, lblDes.Text) = ("?", IsRolling ? "" : Texts.Get("perk_draw_text"));
     }
 
     public void SelectPerk(int index)

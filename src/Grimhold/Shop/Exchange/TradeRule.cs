@@ -40,7 +40,7 @@ sealed class TradeRule : RecordRule
 
     static string? FaultOfCoinChest(TreaSureModel box) => InEachZone((zone, pay) =>
     {
-        double cost = Math.Min(LootBoxes.CoinsOf(box, 1, pay), LootBoxes.CoinsOf(box, CaseOpening.Step, pay) / CaseOpening.Step);
+        double cost = Math.Min(LootBoxes.CoinsOf(box, 1, pay), LootBoxes.CoinsOf(box, LootBoxes.Bundle, pay) / LootBoxes.Bundle);
         var value = WithFreeCases(box, pay);
         return FaultOf(cost, value.Coins + value.Gems * GemExchange.MostCoins(zone, pay));
     });
