@@ -10,7 +10,7 @@ static class Army
 {
     /// <summary>A mixed crowd, a great boss, and armour with a captain.</summary>
     static readonly string[] stages = ["17-7", "18-10", "19-5"];
-    const int FightsOfHost = 120, FightsAlone = 30, FightsInPairs = 7, Processes = 3;
+    const int FightsOfHost = 120, FightsAlone = 30, FightsInPairs = 7;
     const double FirstGuess = 0.25;
     /// <summary>Those from here on fight in the opening battle only.</summary>
     const int FirstOldMaster = 12;
@@ -54,9 +54,8 @@ static class Army
             [.. Measure(who, [.. guess.Zip(unit, (g, u) => g * u)], fights).Zip(unit, (held, u) => held / u)];
 
         double[] ones = [.. stages.Select(_ => 1.0)];
-        army.AsParallel().WithDegreeOfParallelism(Processes)
-            .ForAll(e => e.Worth = e.Who == Fighter.Host ? ones : WorthOf([e.Who], ones, FightsAlone));
-        var pairs = Pairings(army).AsParallel().AsOrdered().WithDegreeOfParallelism(Processes).Select(p =>
+        army.AsParallel().ForAll(e => e.Worth = e.Who == Fighter.Host ? ones : WorthOf([e.Who], ones, FightsAlone));
+        var pairs = Pairings(army).AsParallel().AsOrdered().Select(p =>
         {
             double[] promised = [.. p.One.Worth.Zip(p.Other.Worth, (a, b) => a + b - (p.One.Who.IsHero ? 0 : 1))];
             double worth = MeanOf(WorthOf([p.One.Who, p.Other.Who], promised, FightsInPairs));
