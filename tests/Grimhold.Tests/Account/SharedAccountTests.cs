@@ -180,6 +180,48 @@ public sealed class SharedAccountTests : AccountTest
         }
     }
 
+    /// <summary>Each machine has bought something; two of them were offline.</summary>
+    [Fact]
+    public void WhatWasPaidForIsInTheCastleThatStandsAndOnlyOnce()
+    {
+        foreach (var (machine, pack) in machines.Skip(1).Zip([302, 4]))
+        {
+            World.Restart();
+            DataFolder.Root = machine.Folder;
+            GameHost.Boot();
+            Do("network off");
+            Buy(pack);
+        }
+        Start(machines[0]);
+        Buy(2);
+        Assert.True(Synced());
+        var gems = Player.diamond;
+
+        Assert.True(Start(machines[1]));
+        Do("wait 1.5", "tap btnSyn", "wait 5");
+        Await(() => Scenes.Current == GameDataManager.SplashScene && !Main.IsChangingScene);
+        Play(2);
+        Assert.False(Start(machines[1]));
+        Assert.Equal((gems + 400, "2 302"), (Player.diamond, Bought()));
+
+        Assert.True(Start(machines[2]));
+        gems = Player.diamond;
+        Do("wait 1.5", "tap btnHome", "wait 0.5", "tap btnYes", "wait until scene HomeScene2");
+        Assert.True(Synced());
+        const int PackAfterAFirstOne = 550;
+        Assert.Equal((gems + PackAfterAFirstOne + 400, "2 302 4"), (Player.diamond, Bought()));
+
+        gems = Player.diamond;
+        Assert.True(Start(machines[0]));
+        Do("wait 1.5", "tap btnSyn", "wait 5");
+        Await(() => Scenes.Current == GameDataManager.SplashScene && !Main.IsChangingScene);
+        Play(2);
+        Assert.Equal((gems, "2 302 4"), (Player.diamond, Bought()));
+
+        static string Bought() => string.Join(' ', IAPStoreManager.GetInstance().listIapStoreDBModel
+            .Select(row => $"{row.packID}").Order(StringComparer.Ordinal));
+    }
+
     [Fact]
     public void WhoDecidesForNeitherIsAskedAgainUntilHeUnlinks()
     {

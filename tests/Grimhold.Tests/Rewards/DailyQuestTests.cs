@@ -75,6 +75,16 @@ public class DailyQuestTests : GameTest
     }
 
     [Fact]
+    public void AnAdOverMidnightPaysForTheDayOnWhichItBegan()
+    {
+        Do("clock 2026-03-05 23:50", "progress 4 8");
+        FinishAll();
+        ClaimAll();
+        Do("tap DailyChestButton#1", "wait 0.3", "clock 2026-03-05 23:59:57", "tap btnX2", "wait 6.5", "expect lblActivePoint 0");
+        Assert.Equal((2, 1), AfterRestart(() => (KeysOf(Chest), Quests.GetNumMissionFinish())));
+    }
+
+    [Fact]
     public void GoLeadsWhereTheQuestIsPlayedButNotOntoAClosedRoad()
     {
         Do("progress 2 5", "tap \"Quests\"", "wait 0.3", "tap btnGo#5", "wait 0.3", "expect PopupSystemsAlert",

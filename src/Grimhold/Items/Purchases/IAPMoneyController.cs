@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Grimhold;
 
 /// <summary>
@@ -18,11 +20,6 @@ public sealed class IAPMoneyController : Component, IStoreListener
     [NotCopied] public readonly List<Tariff> AllPackageIAP = [];
     /// <summary>The subscriptions as the store had them at the start; the home screen takes them.</summary>
     [NotCopied] public readonly List<SubscriptionInfo> SubList = [];
-
-    /// <summary>
-    /// Lost purchases that the game server has named and that have not come yet: a line for each, with product and order.
-    /// </summary>
-    static readonly Stored<string> lost = Stored.Text("store.lost");
 
     /// <summary>
     /// Orders that broke off at a start. They wait until the program begins again, or starts would follow each other for ever.
@@ -111,23 +108,23 @@ public sealed class IAPMoneyController : Component, IStoreListener
     public bool GrantLost(string productId)
     {
         if (Understand(productId) is null) return false;
-        lost.Value = $"{lost.Value}\n{productId} lost-{Guid.NewGuid():N}";
+        LostOrders.Lines = [.. LostOrders.Lines, $"{productId} lost-{Guid.NewGuid():N}"];
         return GrantLost();
     }
 
     /// <summary>Grants lost purchases. False if one of them still does not come.</summary>
     bool GrantLost()
     {
-        var waiting = lost.Value.Split('\n', StringSplitOptions.RemoveEmptyEntries).ToList();
+        var waiting = LostOrders.Lines;
         if (waiting.Count == 0 || waiting.RemoveAll(HasCome) == 0) return waiting.Count == 0;
-        lost.Value = string.Join('\n', waiting);
+        LostOrders.Lines = waiting;
         return waiting.Count == 0;
 
         bool HasCome(string line) => !Db.IsStopped && line.Split(' ') is [var product, var order]
             && (IsGranted(order) || Grant(product, order, CurrencySource.ServerSend) is not null);
     }
 
-    static bool IsGranted(string order) => IAPStoreManager.GetInstance().CheckTranslationID(order);
+    static bool IsGranted(string order) => IAPStoreManager.GetInstance().WasGranted(order);
 
     public void ProcessPurchase(string productId, string receipt)
     {
@@ -149,7 +146,8 @@ public sealed class IAPMoneyController : Component, IStoreListener
 
     Purchase? Understand(string productId)
     {
-        var purchase = GetProducId(productId) is { } tariff ? new Purchase(tariff) : null;
+        var found = int.TryParse(productId, CultureInfo.InvariantCulture, out int pack) ? GetTarrifWithID(pack) : GetProducId(productId);
+        var purchase = found is { } tariff ? new Purchase(tariff) : null;
         if ((purchase is null ? "it is unknown" : purchase.Fault()) is not { } fault) return purchase;
         Log.Line($"the product \"{productId}\" can't be granted: {fault}");
         return null;

@@ -107,6 +107,7 @@ public sealed partial class SaveGameController
         var db = Db;
         var session = PlayerSave;
         var login = Save.playerSaveLoginDBModel!;
+        var carryPurchases = LostOrders.Carrier();
         yield return Wait.Until(() => !main.IsChangingScene);
         main.goToScecen(GameDataManager.SplashScene);
         main.ShowPopupLoading(false);
@@ -115,6 +116,7 @@ public sealed partial class SaveGameController
         if (PlayerSaveModel.Known != session) db.Later(() =>
         {
             foreach (var (table, rows) in copy) db.ReplaceRows(table, rows);
+            carryPurchases(db);
             session.WriteTo(login);
             db.Update(login);
             SessionKeyFile.Write(login.sessionKey);

@@ -45,6 +45,12 @@ public sealed partial class SaveGameController
         if (call.Reply is not { Status: ServerReply.Ok or ServerReply.NothingThere } || !MaySend()) yield break;
         if (isOurs || session.MayReplace || !SaveGameVelmoraManager.IsLinked)
         {
+            if (!isOurs && HasParted)
+            {
+                yield return call = AskFor(nameof(IAPStoreDBModel));
+                if (call.Reply is not { Status: ServerReply.Ok or ServerReply.NothingThere } || !MaySend()) yield break;
+                TakeOverPurchases(PayloadOf(call.Reply));
+            }
             if (session.MayReplace) mark.digests = "";
             found(mark);
             yield break;
@@ -53,6 +59,20 @@ public sealed partial class SaveGameController
         if (MaySend()) LoginSeverControler.GetInstance().AskWhichStands();
 
         bool MaySend() => session == PlayerSave && CanSaveData;
+    }
+
+    /// <summary>
+    /// Tells whether this save and the account's copy were one once. The copy of a castle that the player gives up for a new one keeps what
+    /// was bought for it.
+    /// </summary>
+    static bool HasParted => SaveGameVelmoraManager.IsLinked && Save.playerSaveLoginDBModel!.lastimeSync is { Length: > 0 };
+
+    /// <summary>Brings what was bought on another machine, whose castle this one is about to replace.</summary>
+    static void TakeOverPurchases(string? ledger)
+    {
+        if (ledger is null || CloudTableData.Decode(typeof(IAPStoreDBModel), ledger) is not { } rows) return;
+        LostOrders.AddFrom(rows.Cast<IAPStoreDBModel>());
+        Hook.ForEach<AccountChange>(change => change.OnPurchasesFound());
     }
 
     /// <summary>Hands over the tables that differ from those of the copy; none if a new copy isn't worth its while.</summary>
@@ -96,7 +116,7 @@ public sealed partial class SaveGameController
             var call = GameServer.Ask(SaveGameConfig.URL_SET_CONFIG, userId => isCurrent() ? UploadForm(userId, name, payload) : null);
             yield return call;
             if (isCurrent() && call.Reply is { IsOk: true }) continue;
-            if (call.Reply is { } refusal) Log.Line($"the server refused {name} (status {refusal.Status})");
+            if (call.Reply is { IsOk: false } refusal) Log.Line($"the server refused {name} (status {refusal.Status})");
             yield break;
         }
         Db.Save(whole);

@@ -8,4 +8,7 @@ public abstract class AccountChange : Hook
 
     /// <summary>The player has let this machine's save stand, and the server may lack what it was once told.</summary>
     public virtual void OnAccepted() { }
+
+    /// <summary>Another machine's castle gives way to this one, and has left <see cref="LostOrders"/>.</summary>
+    public virtual void OnPurchasesFound() { }
 }

@@ -5,6 +5,9 @@ namespace Grimhold;
 /// <summary>The ledger: a row for each purchase that was granted.</summary>
 public sealed class IAPStoreManager : Store<IAPStoreManager>
 {
+    /// <summary>The orders whose rows are gone, as their packs are sold anew.</summary>
+    static readonly Stored<string> past = Stored.Text("store.past");
+
     public List<IAPStoreDBModel> listIapStoreDBModel = [];
 
     protected override void Load() => listIapStoreDBModel = Db.Table<IAPStoreDBModel>();
@@ -12,7 +15,10 @@ public sealed class IAPStoreManager : Store<IAPStoreManager>
     /// <summary>Was this pack ever bought?</summary>
     public bool CheckIAPPackage(int packageID) => listIapStoreDBModel.Exists(row => row.packID == packageID);
 
-    /// <summary>Was this order granted?</summary>
+    /// <summary>Was this order ever granted, in this season or another?</summary>
+    public bool WasGranted(string transactionID) => CheckTranslationID(transactionID) || past.Value.Split(' ').Contains(transactionID);
+
+    /// <summary>Is there a row of this order?</summary>
     public bool CheckTranslationID(string transactionID) => listIapStoreDBModel.Exists(row => row.transactionID == transactionID);
 
     public IAPStoreDBModel NewIAPTransaction(string transactionId, int packId, string price)
@@ -35,6 +41,7 @@ public sealed class IAPStoreManager : Store<IAPStoreManager>
     {
         foreach (var row in listIapStoreDBModel.FindAll(row => row.packID == packageID))
         {
+            past.Value = $"{past.Value} {row.transactionID}".Trim();
             Db.Delete(row);
             listIapStoreDBModel.Remove(row);
         }
