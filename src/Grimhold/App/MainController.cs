@@ -20,7 +20,13 @@ public sealed partial class MainController : Component
     protected override void OnCreated()
     {
         CallEveryReal(Round, IncreaseStamina, Round);
-        CallEveryReal(1, static () => Days.Known?.Watch(), 1);
+        CallEveryReal(1, WatchDay, 1);
+    }
+
+    /// <summary>A day waits for the end of an ad, which pays for what the day before had to offer.</summary>
+    static void WatchDay()
+    {
+        if (Scene.Single<PopupAdPicture>() is not { IsShowing: true }) Days.Known?.Watch();
     }
 
     void IncreaseStamina()
