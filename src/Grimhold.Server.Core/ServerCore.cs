@@ -13,15 +13,12 @@ public sealed class ServerCore(Database database, ServerRules rules, TimeProvide
     public const string Folder = "GameService2/";
 
     /// <summary>The HTTP method that a servlet takes; none if there is no such servlet.</summary>
-    public static string? MethodOf(string servlet)
+    public static string? MethodOf(string servlet) => Servlets.Find(servlet) switch
     {
-        if (Servlets.Find(servlet) is { } known)
-        {
-            if (known.IsPage) return "GET";
-            return "POST";
-        }
-        return null;
-    }
+        null => null,
+        { IsPage: true } => "GET",
+        _ => "POST",
+    };
 
     public static bool IsLogin(string servlet) => Servlets.Find(servlet) is { IsLogin: true };
 

@@ -39,10 +39,9 @@ static class Servlets
         ["BossEventUpServlet"] = new(BossRounds.Post)
         {
             Signed = ["userId", "eventId", "damage", "txRef"],
-            Unsigned =
-            ["totalDPS"],
+            Unsigned = ["totalDPS"],
             NeedsSession = true,
-            Access = Access.WritesOnce
+            Access = Access.WritesOnce,
         },
         ["EndLessServlet"] = new(EndlessLadder.Show) { IsPage = true },
 
@@ -52,9 +51,8 @@ static class Servlets
         ["PostbackInviteUser"] = new(Installs.NoteInvite)
         {
             Unsigned = ["quorl_receive_uid", "af_referrer_uid", "quorl_action"],
-            FormKey =
-            "scKey",
-            Access = Access.Writes
+            FormKey = "scKey",
+            Access = Access.Writes,
         },
 
         ["Support.jsp"] = new(visit => Task.FromResult<object>(visit.Rules.SupportText)) { IsPage = true },

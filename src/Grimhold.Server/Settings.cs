@@ -66,11 +66,16 @@ sealed class Settings
         Words = [.. words];
     }
 
-    public string[] Urls =>
-        (Text("Urls") ?? "http://127.0.0.1:8080").Split(';',
-            StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries) is [_, ..] urls
-        && urls.All(url => url.StartsWith("http://", StringComparison.OrdinalIgnoreCase))
-            ? urls : throw new FormatException("Urls begin with http://; TLS is for a proxy in front of the server");
+    public string[] Urls
+    {
+        get
+        {
+            const StringSplitOptions Clean = StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries;
+            var urls = (Text("Urls") ?? "http://127.0.0.1:8080").Split(';', Clean);
+            bool areHttp = urls.Length > 0 && urls.All(url => url.StartsWith("http://", StringComparison.OrdinalIgnoreCase));
+            return areHttp ? urls : throw new FormatException("Urls begin with http://; TLS is for a proxy in front of the server");
+        }
+    }
 
     public int? SocketPort => Port("SocketPort");
     public int? OldSocketPort => Port("OldSocketPort");

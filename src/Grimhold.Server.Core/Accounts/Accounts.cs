@@ -24,9 +24,9 @@ public static class Accounts
         List<string> lines = [Line("account", "KB", "stage", "last login", "", "name")];
         foreach (var (id, bytes, stage, seen, linked, barred, name) in largest)
         {
-            string day = seen == 0 ? "" : $"{new DateTime(seen):yyyy-MM-dd}", state = linked > 0 ? "linked" : "";
-            if (barred > 0) state = "barred";
-            lines.Add(Line(id, bytes / 1024, stage, day, state, name));
+            var day = seen == 0 ? "" : $"{new DateTime(seen):yyyy-MM-dd}";
+            var state = linked > 0 ? "linked" : "";
+            lines.Add(Line(id, bytes / 1024, stage, day, barred > 0 ? "barred" : state, name));
         }
         return string.Join('\n', lines);
 

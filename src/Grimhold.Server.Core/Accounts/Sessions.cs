@@ -13,10 +13,10 @@ static class Sessions
     public static async Task<string> Open(Sql sql, int account)
     {
         string key = Digests.Draw();
-        long made = await sql.One<long>(
-            "insert into session (hash, account, made) select @hash, @account, coalesce(max(made), 0) + 1 from session where account = "
-                + "@account returning made",
-            new { hash = Digests.Sha256(key), account });
+        long made = await sql.One<long>("""
+            insert into session (hash, account, made)
+            select @hash, @account, coalesce(max(made), 0) + 1 from session where account = @account returning made
+            """, new { hash = Digests.Sha256(key), account });
         await sql.Run("delete from session where account = @account and made <= @old", new { account, old = made - Kept });
         return key;
     }

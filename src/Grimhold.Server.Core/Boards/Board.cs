@@ -23,11 +23,16 @@ sealed class Board(Sql sql, int board)
         : await sql.One<(long, long)>("select point, dps from score where board = @board and account = @account", new { board, account });
 
     /// <summary>The rank that a point has among players and rivals; none for a point of 0.</summary>
-    public async Task<Rank?> RankOf(long point, IReadOnlyList<BoardLine> rivals) =>
-        point == 0 ? null : new Rank(rivals.Count(rival => rival.Point > point) + await sql.One<int>(
-        $"select count(*) from (select 1 from score where board = @board and point > @point order by point desc limit "
-            + $"{Rank.Counted}) as ahead",
-        new { board, point }));
+    public async Task<Rank?> RankOf(long point, IReadOnlyList<BoardLine> rivals)
+    {
+        if (point == 0) return null;
+        int players = await sql.One<int>($"""
+            select count(*) from (
+                select 1 from score where board = @board and point > @point order by point desc limit {Rank.Counted}
+            ) as ahead
+            """, new { board, point });
+        return new Rank(players + rivals.Count(rival => rival.Point > point));
+    }
 
     /// <summary>
     /// The first lines of the board with their ranks. Equals share a rank; the earlier stands first, and rivals were always there.

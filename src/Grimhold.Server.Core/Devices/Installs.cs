@@ -7,9 +7,10 @@ static class Installs
     {
         string id = PublicId.Of(visit.Form.DeviceId("deviceToken"));
         await AdmitDevice(visit, id);
-        await visit.Sql.Run("insert into device (id, campaign) values (@id, @campaign) on conflict (id) do update set campaign = "
-            + "excluded.campaign",
-            new { id, campaign = visit.Form["data"] });
+        await visit.Sql.Run("""
+            insert into device (id, campaign) values (@id, @campaign)
+            on conflict (id) do update set campaign = excluded.campaign
+            """, new { id, campaign = visit.Form["data"] });
         return Servlet.Done;
     }
 

@@ -49,8 +49,7 @@ static class Seasons
     }
 
     sealed record SeasonFile(string Name, string StartDate, int SeasonDays, double DmgFactor, int EnergyWin, int EnergyLose,
-        int PvpPunchWin, int PvpPunchLose,
-        int MaxHeroPVP, Prize[] ListLeaguePrize);
+        int PvpPunchWin, int PvpPunchLose, int MaxHeroPVP, Prize[] ListLeaguePrize);
     sealed record Prize(int Id, Reward[] ListbonusItem);
     sealed record Reward(int Id, string BonusItemTypes, long BonusValue, long NumbBonus, int ItemRank = 1);
 }

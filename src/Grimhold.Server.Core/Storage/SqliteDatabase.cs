@@ -13,9 +13,13 @@ public sealed class SqliteDatabase : Database
     /// The settings of the connection. Up to 40 MB of log: all writers wait while it is carried into the file. The cache is small on
     /// purpose, for SQLite walks through all of it after each commit that has split a page; the file is mapped instead.
     /// </summary>
-    const string Pragmas =
-        "pragma journal_mode = wal; pragma synchronous = normal; pragma cache_size = -4000; pragma mmap_size = 2000000000; pragma "
-            + "wal_autocheckpoint = 10000";
+    const string Pragmas = """
+        pragma journal_mode = wal;
+        pragma synchronous = normal;
+        pragma wal_autocheckpoint = 10000;
+        pragma cache_size = -4000;
+        pragma mmap_size = 2000000000
+        """;
 
     readonly SemaphoreSlim turn = new(1);
     readonly ConcurrentQueue<Func<Task>> waiting = new();
