@@ -49,11 +49,15 @@ public sealed class SynDataController : BaseGameController
     }
 
     /// <summary>Goes home with this machine's save, which then takes the copy's place.</summary>
-    public void restartGame() =>
-        Main.ShowPopupConfirm("", Texts.Get("sync_overwrite_question"), Texts.Get("overwrite_data"), () =>
+    public void restartGame()
     {
-        if (Main.goToScecen(GameDataManager.HomeScene)) LoginSeverControler.GetInstance().Accept();
-    }, loses: true);
+        Main.ShowPopupConfirm("", Texts.Get("sync_overwrite_question"), Texts.Get("overwrite_data"), KeepOwn, loses: true);
+
+        static void KeepOwn()
+        {
+            if (Main.goToScecen(GameDataManager.HomeScene)) LoginSeverControler.GetInstance().Accept();
+        }
+    }
 
     /// <summary>
     /// Stops a download, which a slow server can make long; else goes home without a link, and both saves stay as they are.

@@ -36,7 +36,7 @@ public sealed class GameStageManager : Store<GameStageManager>
 
     // ----- stars
 
-    /// <summary>A stage was won, but not with all stars.</summary>
+    /// <summary>Tells whether a stage was won, but not with all stars.</summary>
     public bool HasStarsLeft() => Db.Query<GameStageDBModel>("select * from GameStageDBModel where numbStar in (1, 2) limit 1").Count > 0;
 
     public int GetTotalStar(int zoneID) => StarsOfZones(zoneID, zoneID);
@@ -46,10 +46,10 @@ public sealed class GameStageManager : Store<GameStageManager>
     /// <summary>
     /// Counts the stars of the zones from first to last. Rows of stages that the campaign does not have count for nothing.
     /// </summary>
-    static int StarsOfZones(int first, int last) => Db.Scalar<int>(
-        "select ifnull(sum(ifnull(numbStar, 0) + ifnull(nightmareStar, 0)), 0) from GameStageDBModel where zoneID between ? and ? and "
-            + "stageID between 1 and ?",
-        first, last, ZoneStages);
+    static int StarsOfZones(int first, int last) => Db.Scalar<int>("""
+        select ifnull(sum(ifnull(numbStar, 0) + ifnull(nightmareStar, 0)), 0) from GameStageDBModel
+        where zoneID between ? and ? and stageID between 1 and ?
+        """, first, last, ZoneStages);
 
     public bool CheckLevelPass(int zoneID, int stageID) => GetGameStage(zoneID, stageID) is { numbStar: > 0 };
 
@@ -57,17 +57,18 @@ public sealed class GameStageManager : Store<GameStageManager>
     public bool CheckLevelPassStar(int cityID, int star)
     {
         int first = CityZones * (cityID - 1) + 1;
-        return Db.Scalar<int>("select count(distinct zoneID * 100 + stageID) from GameStageDBModel where zoneID between ? and ? and "
-            + "stageID between 1 and ? and numbStar >= ?",
-            first, first + CityZones - 1, ZoneStages, star) == CityZones * ZoneStages;
+        int stages = Db.Scalar<int>("""
+            select count(distinct zoneID * 100 + stageID) from GameStageDBModel
+            where zoneID between ? and ? and stageID between 1 and ? and numbStar >= ?
+            """, first, first + CityZones - 1, ZoneStages, star);
+        return stages == CityZones * ZoneStages;
     }
 
     /// <summary>Notes which zones were won in saves of earlier versions, which know only the stars.</summary>
     void MarkWonZones()
     {
-        foreach (var last in Db.Query<GameStageDBModel>("select * from GameStageDBModel where stageID = ? and numbStar > 0 and "
-            + "normalMode = 0", ZoneStages))
-            SaveGameStage(last);
+        const string Unmarked = "select * from GameStageDBModel where stageID = ? and numbStar > 0 and normalMode = 0";
+        foreach (var last in Db.Query<GameStageDBModel>(Unmarked, ZoneStages)) SaveGameStage(last);
     }
 
     // ----- progress
@@ -77,12 +78,12 @@ public sealed class GameStageManager : Store<GameStageManager>
     {
         var player = Profile._playerdata;
         // A place that the campaign does not have would leave the player with no stage to play.
-        (player.zoneID, player.stageID) =
-            (Math.Clamp(player.zoneID, 1, StagePlace.Last.zoneID + 1), Math.Clamp(player.stageID, 0, ZoneStages));
-        var furthest = Db.Query<GameStageDBModel>(
-            "select * from GameStageDBModel where zoneID between 1 and ? and stageID between 1 and ? order by zoneID desc, stageID "
-                + "desc limit 1",
-            StagePlace.Last.zoneID, ZoneStages).FirstOrDefault();
+        player.zoneID = Math.Clamp(player.zoneID, 1, StagePlace.Last.zoneID + 1);
+        player.stageID = Math.Clamp(player.stageID, 0, ZoneStages);
+        var furthest = Db.Query<GameStageDBModel>("""
+            select * from GameStageDBModel where zoneID between 1 and ? and stageID between 1 and ?
+            order by zoneID desc, stageID desc limit 1
+            """, StagePlace.Last.zoneID, ZoneStages).FirstOrDefault();
         if (furthest is null)
         {
             // A damaged save has lost them. The way to the player's place was won, and must not pay for first wins again.

@@ -122,20 +122,19 @@ public sealed class RemoteSettingSaveGame : Store<RemoteSettingSaveGame>
 
         int Int(string key, int standard)
         {
-            if (answer != null)
-                Prefs.SetInt(key,
-                    int.TryParse(answer.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value
-                        : standard);
-            return Prefs.GetInt(key, standard);
+            if (answer is null) return Prefs.GetInt(key, standard);
+            if (!int.TryParse(answer.GetValueOrDefault(key), CultureInfo.InvariantCulture, out int value)) value = standard;
+            Prefs.SetInt(key, value);
+            return value;
         }
 
         float Float(string key, float standard)
         {
-            if (answer != null)
-                Prefs.SetFloat(key,
-                    float.TryParse(answer.GetValueOrDefault(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value)
-                        ? value : standard);
-            return Prefs.GetFloat(key, standard);
+            if (answer is null) return Prefs.GetFloat(key, standard);
+            const NumberStyles Style = NumberStyles.Float;
+            if (!float.TryParse(answer.GetValueOrDefault(key), Style, CultureInfo.InvariantCulture, out float value)) value = standard;
+            Prefs.SetFloat(key, value);
+            return value;
         }
 
         string Text(string key, string standard)

@@ -51,7 +51,7 @@ public sealed class GameItemManager : Store<GameItemManager>
             case PVPEnergy: Player.IncreasePvpEnergy(count, source); break;
             case PVPPoint: Player.IncreasePvpPoint(count, source); break;
             case RaidTicket: Player.raidTicket = (int)Math.Min((long)Player.raidTicket + count, int.MaxValue); break;
-            default: Hook.All<RewardGiver>().Find(giver => giver.Kind == reward.Kind)?.Give(reward); break;
+            default: Hook.All<RewardGiver>().Single(giver => giver.Kind == reward.Kind).Give(reward); break;
         }
         if (Reward.IsMoney(reward.Kind)) Save.SavePlayerData();
         if (isStranger) Greetings.GetInstance().Add(reward);

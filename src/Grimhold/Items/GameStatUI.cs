@@ -12,8 +12,8 @@ public sealed class GameStatUI : Component
     public void SetItemStat(ItemModel item, GameStatType stat, ItemModel? compare)
     {
         float top = stat is GameStatType.Crit ? 100 : ItemStats.Value(item, stat, Math.Max(ItemStats.MaxLevel(item), item.level));
-        float current = Part(ItemStats.Value(item, stat)),
-            other = Part(compare is null ? ItemStats.Value(item, stat, 1) : ItemStats.Value(compare, stat));
+        float current = Part(ItemStats.Value(item, stat));
+        float other = Part(compare is null ? ItemStats.Value(item, stat, 1) : ItemStats.Value(compare, stat));
         if (compare is null) imgCurrent.Sprite = alone;
         else if (ItemStats.Value(compare, stat) > ItemStats.Value(item, stat)) imgCurrent.Sprite = worse;
         else imgCurrent.Sprite = better;

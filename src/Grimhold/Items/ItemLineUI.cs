@@ -13,8 +13,8 @@ public sealed class ItemLineUI : Component
     public void SetItemLineData(ItemModel item, GameStatType stat, ItemModel? compare)
     {
         var face = ItemStats.FaceOf(stat);
-        float value = ItemStats.Value(item, stat),
-            gain = item.level < ItemStats.MaxLevel(item) ? ItemStats.Value(item, stat, item.level + 1) - value : 0;
+        float value = ItemStats.Value(item, stat);
+        float gain = item.level < ItemStats.MaxLevel(item) ? ItemStats.Value(item, stat, item.level + 1) - value : 0;
         imgStat.Sprite = Sprites.Get(face.Picture);
         lblName.Term = face.Term;
         lblIndex.Text = ItemStats.Text(stat, value);

@@ -35,10 +35,7 @@ public sealed class ItemUI : Component
         else lblLevel.WriteTerm("lv", item.level);
         var wearer = item.equip == 1 ? Equipment.WearerOf(item) : null;
         imgHero.Node.IsOn = wearer is not null;
-        if (wearer is not null)
-            imgHero.Sprite =
-                GamePrefabsManager.instance.GetRewardSprite(new(wearer.isSupport ? BonusItems.BonusItemType.AllyHero
-                    : BonusItems.BonusItemType.MainHero, wearer.charID, 1));
+        imgHero.Sprite = wearer?.portrait;
         imgNews.IsOn = wearer is null && Game.listNewItemID.Contains(item.counterID);
         lblName?.Term = item.name;
         imgRarity?.Tint = Rarity.ColourOf(item.gameItemType);

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>What the next level of an item takes, and how it is written. It costs the same wherever it is bought.</summary>
+/// <summary>Sells the levels of items, and writes them. They cost the same wherever they are bought.</summary>
 static class ItemUpgrade
 {
     const float Growth = 1.07f;

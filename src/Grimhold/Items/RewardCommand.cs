@@ -27,8 +27,7 @@ sealed class RewardCommand()
         {
             bonusItemTypes = kind,
             bonusValue = Number(words[1]),
-            numbBonus = words.Count > 2
-            ? Number(words[2]) : 1,
+            numbBonus = words.Count > 2 ? Number(words[2]) : 1,
             itemRank = rank
         };
         return Reward.Of(entry).Fault() is { } fault ? throw new FormatException(fault) : entry;

@@ -84,8 +84,7 @@ public class HeroDataModel
     }
 
     /// <summary>Takes the strength of one skill of a fighter: its damage is a share of his.</summary>
-    /// <param name="hero">The stats that he fights with. To reckon them anew from his record would miss a weapon that is only lent to
-    /// him.</param>
+    /// <param name="hero">The stats that he fights with. His record alone would miss a weapon that is only lent to him.</param>
     public void GetDataFromSkill(SkillModel skill, HeroData hero)
     {
         _heroData = hero;

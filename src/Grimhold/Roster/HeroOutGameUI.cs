@@ -5,9 +5,7 @@ public sealed class HeroOutGameUI : Component
 {
     public Figure heroFigure;
 
-    /// <summary>
-    /// Tells whether the figure stands on the wall and looks up the street. Allies and old masters are only drawn that way.
-    /// </summary>
+    /// <summary>Tells whether the figure stands on the wall and looks up the street. Old masters are only drawn that way.</summary>
     public bool isOnWall;
 
     /// <summary>The weapon that the figure holds; none shows what it brings itself.</summary>
@@ -29,8 +27,7 @@ public sealed class HeroOutGameUI : Component
     public void setHeroData(CharacterModel hero)
     {
         this.hero = hero;
-        heroFigure.Look = isOnWall || hero.isOldMaster ? hero.spritePath
-            : $"{hero.spritePath}_front";
+        heroFigure.Look = isOnWall || hero.isOldMaster ? hero.spritePath : $"{hero.spritePath}_front";
         int worn = hero.isSupport ? Profile.listAllyHeroesDB.GetValueOrDefault(hero.index)?.itemWeapon ?? 0
             : Profile.listMainHeroesDB.GetValueOrDefault(hero.charID)?.itemWeapon ?? 0;
         UpdateAnimationWithItem(Profile.listAllItemsDB.GetValueOrDefault(worn)?._itemModel);

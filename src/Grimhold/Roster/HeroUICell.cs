@@ -20,7 +20,7 @@ public sealed class HeroUICell : Component
         curHero = hero;
         var looks = GameAssetDataManager.instance;
         bgRank.Sprite = looks.bgRankSpriteAsstData.GetSprite($"rank_{(int)hero.CurrentEvolution.itemRank}");
-        imgHero.Sprite = looks.heroSkillIConData.GetHeroIconSprite(hero.charID);
+        imgHero.Sprite = hero.portrait;
         imgType.Sprite = looks.heroTypeSprAssetData.GetSprite($"{hero.characterTypes}");
         lblLevel.Text = $"{hero.level}";
         lblName.OrNull()?.Term = hero.name;

@@ -3,9 +3,9 @@ namespace Grimhold;
 /// <summary>What raises a hero besides levels: passives, and the research that helps.</summary>
 public sealed class PopupHeroBuff : Component
 {
-    /// <summary>Grows by copies of the first.</summary>
+    /// <summary>The lines of the hero's passives. The list grows by copies of the first.</summary>
     public List<HeroPassiveUI> listPassiveUI;
-    /// <summary>Damage, speed, the weapon in the hero's hand.</summary>
+    /// <summary>The lines of the research for damage, for speed, and for the weapon in the hero's hand.</summary>
     public List<HeroPassiveUI> listResearchSkill;
     public Node research;
 

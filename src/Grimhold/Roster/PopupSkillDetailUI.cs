@@ -4,7 +4,7 @@ namespace Grimhold;
 public sealed class PopupSkillDetailUI : Component
 {
     public Label lblName, lblSkillType, lblDetail, lblRequest;
-    /// <summary>Points at the icon.</summary>
+    /// <summary>The tip of the bubble, which points at the icon.</summary>
     public Node arrowObj;
 
     public void ShowSkillDetail(SkillModel skill, Node icon, CharacterModel hero)

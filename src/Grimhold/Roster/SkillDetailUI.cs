@@ -5,7 +5,7 @@ public sealed class SkillDetailUI : Component
 {
     public Label lblName, lblDes, lblLevel;
     public Image imgSkill;
-    /// <summary>Grows by copies of the first.</summary>
+    /// <summary>The lines of the skill's values. The list grows by copies of the first.</summary>
     public List<SkillValueUI> values;
 
     /// <summary>The next level with its price, and the word that there is none: one of the two is shown.</summary>
@@ -17,11 +17,11 @@ public sealed class SkillDetailUI : Component
     [NotCopied] public CharacterModel? curHero;
     [NotCopied] public ListHeroSkillUI? skillUI;
 
-    /// <summary>The player has the hero, and the hero has learnt it.</summary>
+    /// <summary>Tells whether a skill can gain levels: the player has the hero, and the hero has learnt it.</summary>
     public static bool CanBeRaised(SkillModel skill, CharacterModel hero) =>
         Profile.Owns(hero) && hero.evolutionLevel >= skill.characterEvolution && hero.level >= skill.characterLevel;
 
-    /// <summary>skillUI: shows the new level, too.</summary>
+    /// <summary>Shows a skill. The list from which it was opened shows its new levels, too.</summary>
     public void SetSkillDetail(SkillModel skill, CharacterModel hero, ListHeroSkillUI? skillUI)
     {
         curSkill = skill;
@@ -66,7 +66,7 @@ public sealed class SkillDetailUI : Component
         SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
     }
 
-    /// <summary>Allies only want to see the gems.</summary>
+    /// <summary>Buys a level of a skill. Allies only want to see the gems, and leave them to the player.</summary>
     internal static bool TryRaise(SkillModel skill, CharacterModel hero)
     {
         var (coins, gems) = PriceOf(skill);

@@ -7,7 +7,7 @@ public sealed class SkillFace
     public Image imgSkill;
     public Label lblSkill;
 
-    /// <summary>The hero's skills by their names.</summary>
+    /// <summary>Shows the hero's skills by their names.</summary>
     public static void Show(List<SkillFace> faces, CharacterModel hero)
     {
         foreach (var (face, skill) in faces.Zip(hero.skillList))

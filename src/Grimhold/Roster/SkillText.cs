@@ -10,7 +10,7 @@ public static class SkillText
 
     public static string Number(float value) => value.ToString("0.##", CultureInfo.InvariantCulture);
 
-    /// <summary>The sentence about the skill.</summary>
+    /// <summary>Says in a sentence what the skill does.</summary>
     public static string Describe(SkillModel skill, CharacterModel hero)
     {
         float slow = skill.GetSkillSlow();
@@ -19,7 +19,7 @@ public static class SkillText
             : Texts.Format(skill.description, Number(skill.GetSkillDamage()), Number(skill.GetSkillDuration()));
     }
 
-    /// <summary>The sentence, and what the skill adds.</summary>
+    /// <summary>Says what the skill does, and below it what it adds.</summary>
     public static string Explain(SkillModel skill, CharacterModel hero)
     {
         string text = Describe(skill, hero);

@@ -11,7 +11,7 @@ public sealed class StatLableCounterUI : Component
     [NotCopied] public double currentValue, nextValue;
     Routine? counting;
 
-    /// <summary>The first value stands at once.</summary>
+    /// <summary>Counts up or down to a value; the first one stands at once.</summary>
     public void SetStatData(double value)
     {
         Stop(counting);

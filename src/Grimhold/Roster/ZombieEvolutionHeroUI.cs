@@ -9,7 +9,7 @@ public sealed class ZombieEvolutionHeroUI : Component
     public Label lblName;
     public HeroRankUI rank;
     public ItemStarUI itemStarUI;
-    /// <summary>Hit points, armour, damage, speed, crits, last level.</summary>
+    /// <summary>The bars of hit points, armour, damage, speed, critical hits and the last level.</summary>
     public List<EvolutionValueUI> rows;
     /// <summary>The effects before, at, and after the moment of the evolution.</summary>
     public Node effectEvolutionStart, effectEvolutionEnd, effectRank;
@@ -42,7 +42,7 @@ public sealed class ZombieEvolutionHeroUI : Component
         show = Run(Celebrate(hero));
     }
 
-    /// <summary>The player has the cards.</summary>
+    /// <summary>Gives a hero his next star. The caller has seen to it that the player has the cards.</summary>
     internal static void Evolve(CharacterModel hero)
     {
         hero.evolutionLevel++;
@@ -93,7 +93,7 @@ public sealed class ZombieEvolutionHeroUI : Component
         ShowRank(hero);
     }
 
-    /// <summary>A press anywhere shows all at once.</summary>
+    /// <summary>Answers a press anywhere, which shows all at once.</summary>
     public void ShowRest()
     {
         Stop(show);
@@ -109,6 +109,6 @@ public sealed class ZombieEvolutionHeroUI : Component
         skip.IsOn = false;
     }
 
-    /// <summary>However it was closed: the screen behind it shows the new star.</summary>
+    /// <summary>Lets the screen behind show the new star, however the popup was closed.</summary>
     protected override void OnDisabled() => homeHeroUI.OrNull()?.ReloadData(true);
 }

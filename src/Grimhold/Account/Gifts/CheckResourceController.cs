@@ -23,17 +23,16 @@ sealed class CheckResourceController : HomePopup
 
     static void Grant(ServerReply reply)
     {
-        long tickets = reply.Whole("boss", 0) ?? 0;
+        int tickets = (int)Math.Min(reply.Whole("boss", 0) ?? 0, int.MaxValue);
         if (tickets > 0)
-            BossTicketDBAssetData.SetBossTicket((int)Math.Min(BossTicketDBAssetData.GetBossTicket() + Math.Min(tickets, int.MaxValue),
-                int.MaxValue));
+            BossTicketDBAssetData.SetBossTicket((int)Math.Min((long)BossTicketDBAssetData.GetBossTicket() + tickets, int.MaxValue));
         long coins = Give(Coins, "coin"), gems = Give(Gem, "gem"), points = Give(ResearchPoint, "rp"), scrap = Give(Scrap, "scrap");
         bool hasMoney = coins > 0 || gems > 0 || points > 0 || scrap > 0;
         if (!hasMoney && tickets == 0) return;
         if (GameTabbar.instance is null) Main.ShowAlertAutoHide(Texts.Get("server_gift"));
         else
         {
-            if (tickets > 0) Main.ShowPopupAddBossTicket((int)Math.Min(tickets, int.MaxValue));
+            if (tickets > 0) Main.ShowPopupAddBossTicket(tickets);
             if (hasMoney) Main.ShowPopupAddMoney(coins, gems, scrap, 0, points, Texts.Get("server_gift"));
         }
 

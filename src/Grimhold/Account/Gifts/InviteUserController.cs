@@ -14,9 +14,9 @@ public sealed class InviteUserController : Component
 
     public void ShareLink()
     {
-        Device.Clipboard =
-            $"{Page}{(Page.Contains('?') ? '&' : '?')}{AppsFlyerHelper.Referrer}={GameServer.PublicId}&af_channel=QuorlInvite&"
-                + $"{AppsFlyerHelper.InviteAction}={Uri.EscapeDataString(type)}";
+        var inviter = $"{AppsFlyerHelper.Referrer}={GameServer.PublicId}";
+        var action = $"{AppsFlyerHelper.InviteAction}={Uri.EscapeDataString(type)}";
+        Device.Clipboard = $"{Page}{(Page.Contains('?') ? '&' : '?')}{inviter}&af_channel=QuorlInvite&{action}";
         Main.ShowAlertAutoHide(Texts.Get("copied"));
     }
 }

@@ -28,9 +28,8 @@ public static class PushRewards
     /// <summary>Pays the promised money and answers how much it was.</summary>
     public static (long Coins, int Gems, int Stamina) ClaimMoney(int coinFactor)
     {
-        var coins = (long)Money.Coins * coinFactor;
-        var gems = Money.Gems;
-        var stamina = Money.Stamina;
+        var (promised, gems, stamina) = Money;
+        long coins = (long)promised * coinFactor;
         foreach (var key in new[] { CoinKey, GemKey, StaminaKey }) Property.SetInt(key, 0);
         if (coins > 0) GameItemManager.GetInstance().Grant(new(Coins, 0, coins), CurrencySource.ServerSend);
         if (gems > 0) GameItemManager.GetInstance().Grant(new(Gem, 0, gems), CurrencySource.ServerSend);

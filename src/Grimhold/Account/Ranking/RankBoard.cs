@@ -6,7 +6,7 @@ public sealed class RankBoard : Component
     /// <summary>The most rows that a board has: as many as a server lists.</summary>
     public const int Rows = 50;
 
-    /// <summary>First, second, third.</summary>
+    /// <summary>The places on the podium: first, second, third.</summary>
     public List<TopCellUI> listStep;
     public CellList listTopCell;
     public Node popupLoading;
@@ -27,7 +27,7 @@ public sealed class RankBoard : Component
         lblEmpty.Node.IsOn = false;
     }
 
-    /// <summary>The server has not answered.</summary>
+    /// <summary>Tells that the server has not answered.</summary>
     public void ShowFailure()
     {
         Fill([], null!);

@@ -10,7 +10,7 @@ public sealed class TopCellUI : Component
     /// <summary>The mark of a rival, which stands apart where the name has little room.</summary>
     public Node? lblMark;
 
-    /// <summary>The sign stands before the value and says what is counted.</summary>
+    /// <summary>Shows a player. The sign stands before the value and says what is counted.</summary>
     public void SetTopUserData(TopUserModel m, Sprite sign)
     {
         lblRank.Text = $"{m.rank}";
@@ -22,7 +22,7 @@ public sealed class TopCellUI : Component
         if (imgCountry.Node.IsOn) imgCountry.Sprite = Definitions.Get<WorldFlagScriptAble>().GetSprite(m.location);
     }
 
-    /// <summary>A name that is too long even in smaller letters loses its end, but not the mark of a rival.</summary>
+    /// <summary>Writes a name. One that is too long even in smaller letters loses its end, but not the mark of a rival.</summary>
     void ShowName(string name)
     {
         const string Mark = " [bot]";

@@ -21,7 +21,7 @@ public sealed class TopUserManager : Store<TopUserManager>
     public int topStar => Prefs.GetInt(StarKey);
     public long topCombatPower => long.TryParse(Prefs.GetText(PowerKey), CultureInfo.InvariantCulture, out long power) ? power : 0;
 
-    /// <summary>A board that is fetched now could lack the player's newest value.</summary>
+    /// <summary>Tells whether values are on their way: a board that is fetched now could lack the newest.</summary>
     public bool IsSending => posts.Exists(post => !post.IsDone);
 
     public void ForgetBests()

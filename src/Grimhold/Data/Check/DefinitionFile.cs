@@ -55,9 +55,8 @@ sealed class DefinitionFile
             int dot = path.LastIndexOf('.');
             var owner = dot < 0 ? record : known[path[..dot]].FirstOrDefault().Content;
             if (owner is null or ValueType) continue; // what holds it is unknown itself, or a position
-            Faults.Add(new(Path, line,
-                $"{owner.GetType().Name} has no "
-                    + $"\"{path[(dot + 1)..]}\"{Nearest.Hint(path[(dot + 1)..], owner.GetType().GetFields().Select(f => f.Name))}"));
+            var (name, kind) = (path[(dot + 1)..], owner.GetType());
+            Faults.Add(new(Path, line, $"{kind.Name} has no \"{name}\"{Nearest.Hint(name, kind.GetFields().Select(f => f.Name))}"));
         }
     }
 

@@ -100,16 +100,15 @@ sealed class DefinitionSetRule : ContentRule
             "heroes would rise for nothing");
     }
 
+    /// <summary>The names under which other records refer to packs.</summary>
+    static readonly string[] packFields =
+        ["packID", "iapPackID", "packCoins", "packGem", "packAllies", "packEpicItem", "packLegendaryItem"];
+
     void Packs()
     {
         var known = Of<InAppModel>().Where(p => p.Value.Owner is ListInAppIAPSave).Select(p => p.Record.packID).ToHashSet();
         foreach (var value in values)
-            if (value.Owner is not InAppModel && value.Content is int id and > 0
-                && value.Field is
-                {
-                    Name: "packID" or "iapPackID" or "packCoins" or "packGem" or "packAllies" or "packEpicItem"
-                    or "packLegendaryItem"
-                })
+            if (value.Owner is not InAppModel && value.Content is int id and > 0 && packFields.Contains(value.Field?.Name))
                 Must(known.Contains(id), value, $"there is no pack {id}");
     }
 }

@@ -8,20 +8,21 @@ public class GamePrefabsManager
 {
     public static GamePrefabsManager instance => Definitions.Get<GamePrefabsManager>();
 
-    static List<CharacterModel> Heroes => Definitions.Get<ListCharacter>("gameCharacters").listCharacters;
+    static ListCharacter Heroes => Definitions.Get<ListCharacter>("gameCharacters");
+    static ListCharacter Allies => Definitions.Get<ListCharacter>("gameAllies");
 
     /// <summary>The portraits of all allies, by ally id - 1. Each stands in the ally's definition.</summary>
-    public List<Sprite?> listImgItemAllyHero =>
-        [.. Definitions.Get<ListCharacter>("gameAllies").listCharacters.Select(ally => ally.portrait)];
+    public List<Sprite?> listImgItemAllyHero => Allies.listCharacters.ConvertAll(ally => ally.portrait);
 
     /// <summary>The figures of all main heroes, by hero id - 1. Each stands in the hero's definition.</summary>
-    public List<string> listMainDataAssets => [.. Heroes.Select(hero => hero.spritePath)];
+    public List<string> listMainDataAssets => Heroes.listCharacters.ConvertAll(hero => hero.spritePath);
 
     /// <summary>The templates of all main heroes on the wall, by hero id - 1.</summary>
-    public List<string> prefabsMainHeroInGame => [.. Heroes.Select(hero => $"Hero{hero.charID}")];
+    public List<string> prefabsMainHeroInGame => Heroes.listCharacters.ConvertAll(hero => $"Hero{hero.charID}");
 
     /// <summary>The weapons that heroes are drawn with as long as they wear none, by hero id - 1.</summary>
-    public List<Sprite> weaponDefault => [.. Heroes.Select(hero => hero.weaponDefault ?? Heroes[0].weaponDefault!)];
+    public List<Sprite> weaponDefault =>
+        Heroes.listCharacters.ConvertAll(hero => hero.weaponDefault ?? Heroes.listCharacters[0].weaponDefault!);
 
     /// <summary>The pictures of all kinds of money, in the order of MoneyType.</summary>
     public List<Sprite> listImgMoney = [];
@@ -43,8 +44,7 @@ public class GamePrefabsManager
 
     public Sprite GetMoneySprite(MoneyType type) => listImgMoney[(int)type];
 
-    public Sprite GetWeaponDefault(CharacterModel? hero) =>
-        hero != null && hero.charID >= 1 && hero.charID <= weaponDefault.Count ? weaponDefault[hero.charID - 1] : weaponDefault[0];
+    public Sprite GetWeaponDefault(CharacterModel? hero) => Heroes.Get(hero?.charID ?? 0)?.weaponDefault ?? weaponDefault[0];
 
     public Sprite? GetItemSprite(ItemModel? item) => item?.sprItem;
 
@@ -73,8 +73,8 @@ public class GamePrefabsManager
         switch (reward.Kind)
         {
             case ItemWeapon or ItemArmor or ItemArtifact or Material: return GetItemSprite(Definitions.Item(reward.Id));
-            case AllyHero: return listImgItemAllyHero.ElementAtOrDefault(reward.Id - 1);
-            case MainHero: return keyed.heroSkillIConData.GetHeroIconSprite(reward.Id);
+            case AllyHero: return Allies.Get(reward.Id)?.portrait;
+            case MainHero: return Heroes.Get(reward.Id)?.portrait;
             case Pet: return keyed.petAssetData.GetPetIconSprite(reward.Id);
             case PVPBot: return keyed.pvpBotSpriteAssetData.GetSprite($"{reward.Id}");
             case LootBox: return OfCase(listImgLootBox);

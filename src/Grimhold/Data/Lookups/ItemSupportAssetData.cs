@@ -13,10 +13,12 @@ public class ItemSupportAssetData
     /// <summary>
     /// The battle item whose number is kept in a row of SkillItemDBModel. Barriers have rows apart from the items that act as skills.
     /// </summary>
-    public BattleItemAssetData? OfRow(int id) =>
-        GetItemWithID(id)
-            ?? (BattleItemAssetData?)GetItemOtherID(Definitions.Get<SkillButtonData>().listBarrier
-                .Find(b => b.skillID == id)?.barrierID ?? 0);
+    public BattleItemAssetData? OfRow(int id)
+    {
+        if (GetItemWithID(id) is { } item) return item;
+        var barrier = Definitions.Get<SkillButtonData>().listBarrier.Find(b => b.skillID == id);
+        return barrier is null ? null : GetItemOtherID(barrier.barrierID);
+    }
 }
 
 public abstract class BattleItemAssetData

@@ -131,9 +131,12 @@ public sealed partial class PlayerManager
     int Sum(QuestSequenceType type, IEnumerable<PlayerQuestData> rows) =>
         (int)Math.Min(Counts(type, rows).Sum(count => (long)count), int.MaxValue);
 
-    IEnumerable<int> Counts(QuestSequenceType type, IEnumerable<PlayerQuestData> rows) => type == QuestSequenceType.Daily
-        ? rows.Where(row => row.DailyDate == GetCurrentDate()).Select(row => row.DailyCurrentValue)
-        : rows.Select(row => row.Value1);
+    IEnumerable<int> Counts(QuestSequenceType type, IEnumerable<PlayerQuestData> rows)
+    {
+        if (type != QuestSequenceType.Daily) return rows.Select(row => row.Value1);
+        var today = GetCurrentDate();
+        return rows.Where(row => row.DailyDate == today).Select(row => row.DailyCurrentValue);
+    }
 
     // ---------------------------------------------------------------- claims
 

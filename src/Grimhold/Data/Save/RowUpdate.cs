@@ -19,9 +19,8 @@ sealed class RowUpdate<T> : IDisposable where T : class
         db = connection.Handle;
         var table = connection.GetMapping<T>();
         var columns = table.Columns.Where(c => !c.IsPK).ToList();
-        var sql = $"update \"{table.TableName}\" set {string.Join(", ", columns.Select(c => $"\"{c.Name}\" = ?"))} where "
-            + $"\"{table.PK.Name}\" = ?";
-        statement = SQLite3.Prepare2(db, sql);
+        var sets = string.Join(", ", columns.Select(c => $"\"{c.Name}\" = ?"));
+        statement = SQLite3.Prepare2(db, $"update \"{table.TableName}\" set {sets} where \"{table.PK.Name}\" = ?");
         binds = [.. columns.Append(table.PK).Select((c, i) => Bind(c.PropertyInfo.GetMethod!, i + 1))];
     }
 

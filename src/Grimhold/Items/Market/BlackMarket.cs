@@ -18,8 +18,8 @@ public sealed class BlackMarket : Component
         market.CheckPeriod();
         lblResetTime.To(market.PeriodEnd, seconds => $"{Texts.Get("reset_in")} {OstrelHelper.ForMatTimeCounterPVPSeason(seconds)}");
         lblResetCost.Show(market.ResetPrice);
-        listItemBlackMarketUI.Show(Enumerable.Range(0, market.Shelves.Count + (market.SlotPrice is null ? 0 : 1)),
-            (ItemBlackMarketUI cell, int shelf) =>
+        int places = market.Shelves.Count + (market.SlotPrice is null ? 0 : 1);
+        listItemBlackMarketUI.Show(Enumerable.Range(0, places), (ItemBlackMarketUI cell, int shelf) =>
         {
             if (shelf < market.Shelves.Count) cell.SetBlackMarketItem(market.Shelves[shelf]);
             else if (market.SlotPrice is { } price) cell.SetAddSlot(price);

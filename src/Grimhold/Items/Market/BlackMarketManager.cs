@@ -37,8 +37,8 @@ public sealed class BlackMarketManager : Store<BlackMarketManager>
         get
         {
             if (row.slotExpand >= Model.slotExpand) return null;
-            if (Model.listSlotPruchase[row.slotExpand] is var slot && slot.gem > 0) return Price.Gems(slot.gem);
-            return Price.Coins(slot.coins);
+            var slot = Model.listSlotPruchase[row.slotExpand];
+            return slot.gem > 0 ? Price.Gems(slot.gem) : Price.Coins(slot.coins);
         }
     }
 

@@ -27,7 +27,7 @@ public sealed class IAPMoneyController : Component, IStoreListener
     [NotCopied] readonly HashSet<string> putOff = [];
 
     HashSet<string>? onSale;
-    /// <summary>What arrives was paid some time ago.</summary>
+    /// <summary>Tells whether what arrives was paid some time ago.</summary>
     bool isLate;
 
     static IStore Store => Platform.Now.Store;
@@ -56,7 +56,7 @@ public sealed class IAPMoneyController : Component, IStoreListener
         static double Dollars(float price) => Math.Round(price, 2);
     }
 
-    /// <summary>A store that was down is tried again whenever it is needed.</summary>
+    /// <summary>Starts the store unless it runs. One that was down is tried again whenever it is needed.</summary>
     bool InitializePurchasing()
     {
         if (IsInitialized()) return true;
@@ -90,7 +90,7 @@ public sealed class IAPMoneyController : Component, IStoreListener
 
     public void Buy(int packID) => BuyConsumable(GetTarrifWithID(packID)?._productID ?? "");
 
-    /// <summary>Any product, subscriptions too. The player is told whatever comes of it.</summary>
+    /// <summary>Buys any product, subscriptions too. The player is told whatever comes of it.</summary>
     public void BuyConsumable(string productId)
     {
         OnIapLoading.Raise(true);
@@ -104,7 +104,7 @@ public sealed class IAPMoneyController : Component, IStoreListener
         else OnIapRestoreSuccess.Raise(false);
     }
 
-    /// <summary>A purchase that the game server says was lost, and that it names only once. False if nothing could be granted.</summary>
+    /// <summary>Grants a purchase that the game server says was lost. It names it only once. False if nothing could be granted.</summary>
     public bool GrantLost(string productId)
     {
         if (Understand(productId) is null) return false;

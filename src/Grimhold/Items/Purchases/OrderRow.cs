@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// <summary>An order in the store's history.</summary>
+/// <summary>The row of an order in the store's history.</summary>
 public sealed class OrderRow : Component
 {
     public Label lblTitle, lblTime, lblPrice;
-    /// <summary>A tick for what has arrived, a clock for what is still to come.</summary>
+    /// <summary>The sign of the order: a tick for what has arrived, a clock for what is still to come.</summary>
     public Image imgIcon;
 
     public void Show(OrderBook.Order order)

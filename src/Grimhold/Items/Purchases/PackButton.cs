@@ -4,10 +4,10 @@ namespace Grimhold;
 public sealed class PackButton : Component
 {
     public Label lblPrice;
-    /// <summary>"week" or "month", for what runs that long.</summary>
+    /// <summary>The term of the time that the price pays for, "week" or "month"; empty for what is bought once.</summary>
     [Names("term")] public string per = "";
 
-    /// <summary>The pack is granted, by whichever button it was bought.</summary>
+    /// <summary>Raised when the pack is granted, by whichever button it was bought.</summary>
     public Signal Bought { get; set; } = new();
 
     /// <summary>The id of the pack that the button sells.</summary>

@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>What the rotations of packs remember of a starter or bonus pack.</summary>
 public sealed class PackMarksRule : PackRule
 {
-    /// <summary>Any starter pack was bought.</summary>
+    /// <summary>Tells whether any starter pack was bought.</summary>
     internal static readonly Stored<bool> HasStarter = Stored.Switch("BuyStarterPack");
 
     static readonly Stored<string> bonusPacks = Stored.Text("BuyBonusPack");

@@ -54,8 +54,8 @@ public sealed class PetFigureUI : Component
     IEnumerator<Wait> Romp(PetAssetModel looks, float delay)
     {
         yield return Wait.RealSeconds(delay);
-        foreach (var (clip, seconds) in new[] { (looks.idleAnim, rests), (looks.runAnim, runs), (looks.attackAnim, bites),
-            (looks.idleAnim, 0) })
+        (string, float)[] clips = [(looks.idleAnim, rests), (looks.runAnim, runs), (looks.attackAnim, bites), (looks.idleAnim, 0)];
+        foreach (var (clip, seconds) in clips)
         {
             petFigure.Play(clip, loop: true);
             yield return Wait.RealSeconds(seconds);

@@ -7,7 +7,7 @@ public sealed class PetFusion(PetModel target)
 
     public static Price ProtectionPrice => Price.Gems(50);
 
-    /// <summary>The next failure costs no rank. It lasts for one fusion, whatever comes of it.</summary>
+    /// <summary>Tells whether the next failure costs no rank. It lasts for one fusion, whatever comes of it.</summary>
     public static bool IsProtected
     {
         get => Property.GetInt(Protect) == 1;
@@ -42,7 +42,7 @@ public sealed class PetFusion(PetModel target)
 
     public static bool TryBuyProtection() => !IsProtected && (IsProtected = Wallet.TryPay(ProtectionPrice, CurrencySpendSource.SkipLevel));
 
-    /// <summary>Rolls and saves; the materials leave either way. None if it was not tried.</summary>
+    /// <summary>Makes the try: rolls and saves; the materials leave either way. None if it was not tried.</summary>
     public bool? Try()
     {
         if (!CanTry) return null;

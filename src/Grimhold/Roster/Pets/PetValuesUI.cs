@@ -21,6 +21,6 @@ public sealed class PetValuesUI : Component
     }
 
     internal static string Buff(string term, float percent) =>
-        percent > 0 ? $"<color={(percent >= Great ? "#9a35c9" : "#2c8a3a")}>+{Texts.Format(term, SkillText.Number(percent))}</color>   "
-            : "";
+        percent <= 0 ? ""
+            : $"<color={(percent >= Great ? "#9a35c9" : "#2c8a3a")}>+{Texts.Format(term, SkillText.Number(percent))}</color>   ";
 }

@@ -17,8 +17,8 @@ public sealed class HomeListHeroUI : Component
     public void ShowOnlyTeam(bool on)
     {
         showOnlyTeam = on;
-        listCharacters =
-            [.. on ? CastleManager.GetInstance().Squad : Profile.listMainCharacter.listCharacters.OrderBy(hero => hero.GetCombatPower())];
+        var all = Profile.listMainCharacter.listCharacters;
+        listCharacters = [.. on ? CastleManager.GetInstance().Squad : all.OrderBy(hero => hero.GetCombatPower())];
         Show(curPage < listCharacters.Count ? curPage : 0);
     }
 

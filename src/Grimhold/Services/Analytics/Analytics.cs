@@ -1,9 +1,9 @@
 namespace Grimhold;
 
 /// <summary>
-/// The way to the analytics service, also for the events that only one screen sends: Analytics.Log("IapSuccess", new
-/// EventParameter("pack_id", 201)). Without a service an event costs nothing; one that the service refuses is lost, and its sender never
-/// knows.
+/// The way to the analytics service, also for the events that only one screen sends:
+/// <c>Analytics.Log("IapSuccess", new EventParameter("pack_id", 201));</c>
+/// Without a service an event costs nothing; one that the service refuses is lost, and its sender never knows.
 /// </summary>
 public static class Analytics
 {

@@ -20,11 +20,15 @@ public static class AppsFlyerHelper
             return;
         }
         var campaign = data.Text("campaign")?.ToLowerInvariant();
-        bool isForPurchases = campaign is not null && (campaign.Contains("_cpp_") || campaign.Contains("_roas_"));
-        if (campaign is null) GamePlayerRefUtil.setUserGroup(Organic);
-        else GamePlayerRefUtil.setUserGroup(isForPurchases ? ByPurchases : ByInstalls);
+        GamePlayerRefUtil.setUserGroup(GroupOf(campaign));
         if (campaign is not null) RegisterDevice(campaign);
         if (data.Text(Referrer) is { Length: > 0 } referrer) SendInvitePostback(referrer, data.Text(InviteAction) ?? "");
+    }
+
+    static int GroupOf(string? campaign)
+    {
+        if (campaign is null) return Organic;
+        return campaign.Contains("_cpp_") || campaign.Contains("_roas_") ? ByPurchases : ByInstalls;
     }
 
     static void RegisterDevice(string data) => GameServer.Post(SaveGameConfig.DEVICE_REGISTER, new()

@@ -37,8 +37,8 @@ public static class CloudTableData
         int room = LargestTable;
         try
         {
-            return [.. Encoding.UTF8.GetString(Unpack(payload)).Split('#', StringSplitOptions.RemoveEmptyEntries)
-            .Select(token => Json.Read(row, Unpack(token)))];
+            var tokens = Encoding.UTF8.GetString(Unpack(payload)).Split('#', StringSplitOptions.RemoveEmptyEntries);
+            return [.. tokens.Select(token => Json.Read(row, Unpack(token)))];
         }
         catch (Exception e) when (e is FormatException or InvalidDataException or JsonException) { return null; }
 
@@ -48,8 +48,8 @@ public static class CloudTableData
             var content = StringToolbox.Decompress(packed, room);
             room -= content.Length;
             // A stream that is cut short inflates without complaint, and could pass for a shorter table.
-            return packed.Length >= 6 && BinaryPrimitives.ReadUInt32BigEndian(packed.AsSpan(^4)) == Adler32(content) ? content
-                : throw new InvalidDataException();
+            bool isWhole = packed.Length >= 6 && BinaryPrimitives.ReadUInt32BigEndian(packed.AsSpan(^4)) == Adler32(content);
+            return isWhole ? content : throw new InvalidDataException();
         }
     }
 

@@ -51,25 +51,31 @@ public static partial class Request
     public static Form GetConfig(string uid, string keyName) =>
         Sign(new() { [USER_ID] = uid, [KEY_NAME] = keyName, [SESSION_KEY] = GenReference() }, KEY_NAME, SESSION_KEY);
 
-    public static Form SetConfig(string uid, string keyName, string keyData) =>
-        Sign(new() { [USER_ID] = uid, [KEY_NAME] = keyName, [KEY_DATA] = keyData, [SESSION_KEY] = GenReference() }, KEY_NAME, KEY_DATA,
-            USER_ID, SESSION_KEY);
+    public static Form SetConfig(string uid, string keyName, string keyData) => Sign(new()
+    {
+        [USER_ID] = uid,
+        [KEY_NAME] = keyName,
+        [KEY_DATA] = keyData,
+        [SESSION_KEY] = GenReference()
+    }, KEY_NAME, KEY_DATA, USER_ID, SESSION_KEY);
 
     // ---------------------------------------------------------------- boards
 
-    public static Form GetTopUser(string uid, int type) =>
-        Sign(new()
-        {
-            [USER_ID] = uid.Length > 0 ? uid : "-1",
-            [DEVICE_TYPE] = ThisDevice,
-            [KEY_TYPE] = Text(type),
-            [SESSION_KEY] =
-            GenReference()
-        }, KEY_TYPE, SESSION_KEY);
+    public static Form GetTopUser(string uid, int type) => Sign(new()
+    {
+        [USER_ID] = uid.Length > 0 ? uid : "-1",
+        [DEVICE_TYPE] = ThisDevice,
+        [KEY_TYPE] = Text(type),
+        [SESSION_KEY] = GenReference()
+    }, KEY_TYPE, SESSION_KEY);
 
-    public static Form SendTopUser(string uid, int type, long point) =>
-        Sign(new() { [USER_ID] = uid, [SESSION_KEY] = GenReference(), [KEY_TYPE] = Text(type), [KEY_POINT] = Text(point) }, KEY_TYPE,
-            KEY_POINT, USER_ID, SESSION_KEY);
+    public static Form SendTopUser(string uid, int type, long point) => Sign(new()
+    {
+        [USER_ID] = uid,
+        [SESSION_KEY] = GenReference(),
+        [KEY_TYPE] = Text(type),
+        [KEY_POINT] = Text(point)
+    }, KEY_TYPE, KEY_POINT, USER_ID, SESSION_KEY);
 
     // ---------------------------------------------------------------- duels
 

@@ -91,12 +91,16 @@ public sealed class FacebookController : Component
         if (result.Reply is { } reply && reply.Has("first_name")) userName = reply.Name("first_name");
     });
 
-    public void GetPicture(string id) =>
-        Social?.Graph($"/{id}/picture?g&width={PictureSize}&height={PictureSize}&redirect=false", result => Load(result.Reply, picture =>
+    public void GetPicture(string id)
     {
-        profilePic = picture;
-        SaveGameVelmoraManager.Changed.RaiseLater();
-    }));
+        Social?.Graph($"/{id}/picture?g&width={PictureSize}&height={PictureSize}&redirect=false", result => Load(result.Reply, Take));
+
+        void Take(Sprite picture)
+        {
+            profilePic = picture;
+            SaveGameVelmoraManager.Changed.RaiseLater();
+        }
+    }
 
     /// <summary>Fetches the pictures of those who are in Friends, for a board of friends.</summary>
     public void GetFriendsPicture() => Social?.Graph($"me/friends?fields=picture.width({PictureSize}).height({PictureSize})", result =>

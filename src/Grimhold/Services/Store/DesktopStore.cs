@@ -5,7 +5,7 @@ namespace Grimhold;
 /// <summary>The store of a desktop: it asks, charges nothing, and keeps its orders as a real one does.</summary>
 public sealed class DesktopStore : IStore
 {
-    /// <summary>What a real store does now and then.</summary>
+    /// <summary>How the store behaves: as a real one does on a good day, or now and then.</summary>
     public enum Mood { Ok, Pending, Refused, Interrupted, Down }
 
     const string Name = "Desktop", Currency = "USD";
@@ -16,7 +16,7 @@ public sealed class DesktopStore : IStore
     IStoreListener listener;
     OrderBook book = new();
 
-    /// <summary>The oldest first.</summary>
+    /// <summary>All orders, the oldest first.</summary>
     public IReadOnlyList<Order> History => book.orders;
 
     public IReadOnlyList<StoreProduct>? Start(IReadOnlyList<Tariff> products, IStoreListener listener)

@@ -12,13 +12,13 @@ public sealed class IAPStoreManager : Store<IAPStoreManager>
 
     protected override void Load() => listIapStoreDBModel = Db.Table<IAPStoreDBModel>();
 
-    /// <summary>Was this pack ever bought?</summary>
+    /// <summary>Tells whether a pack was ever bought.</summary>
     public bool CheckIAPPackage(int packageID) => listIapStoreDBModel.Exists(row => row.packID == packageID);
 
-    /// <summary>Was this order ever granted, in this season or another?</summary>
+    /// <summary>Tells whether an order was ever granted, in this season or another.</summary>
     public bool WasGranted(string transactionID) => CheckTranslationID(transactionID) || past.Value.Split(' ').Contains(transactionID);
 
-    /// <summary>Is there a row of this order?</summary>
+    /// <summary>Tells whether there is a row of an order.</summary>
     public bool CheckTranslationID(string transactionID) => listIapStoreDBModel.Exists(row => row.transactionID == transactionID);
 
     public IAPStoreDBModel NewIAPTransaction(string transactionId, int packId, string price)
@@ -36,7 +36,7 @@ public sealed class IAPStoreManager : Store<IAPStoreManager>
         return row;
     }
 
-    /// <summary>The pack counts as never bought: a new season offers it again.</summary>
+    /// <summary>Lets a pack count as never bought: a new season offers it again.</summary>
     public void RemoveTransactionID(int packageID)
     {
         foreach (var row in listIapStoreDBModel.FindAll(row => row.packID == packageID))

@@ -6,7 +6,7 @@ public interface IStore
     /// <summary>Makes the products known and answers those that are on sale, with their prices; none if the store is down.</summary>
     IReadOnlyList<StoreProduct>? Start(IReadOnlyList<Tariff> products, IStoreListener listener);
 
-    /// <summary>Ends in one call of the listener.</summary>
+    /// <summary>Sells a product. It ends in one call of the listener.</summary>
     void Buy(Tariff product);
 
     void Confirm(string transactionId);

@@ -19,7 +19,7 @@ public sealed class ListIAPManager : Store<ListIAPManager>
             listInAppIAP.listInAppModel.FindAll(pack => pack.packID >= first && pack.packID <= last);
     }
 
-    /// <summary>The weapons of a bonus pack keep up with the player.</summary>
+    /// <summary>Finds a pack. The weapons of a bonus pack keep up with the player.</summary>
     public InAppModel? GetInAppModelWithPackID(int packID)
     {
         var pack = listInAppIAP.listInAppModel.Find(pack => pack.packID == packID);

@@ -9,27 +9,27 @@ public sealed class Tariff(int id, string name, double money, string productID, 
     public const int OneCase = 1000, FiveCases = 2000;
     public const int WeekSubscription = 10000, MonthSubscription = 10001;
 
-    /// <summary>The pack id.</summary>
+    /// <summary>The id of the pack, or that of the case plus one of the numbers above.</summary>
     public readonly int _id = id;
-    /// <summary>A term.</summary>
+    /// <summary>The term of the product's name.</summary>
     public readonly string _name = name;
-    /// <summary>The catalogue's price, in dollars.</summary>
+    /// <summary>The price in dollars, as the catalogue has it.</summary>
     public readonly double _money = money;
     public readonly string _productID = productID;
-    /// <summary>Coins and gems in the pack.</summary>
+    /// <summary>The coins in the pack, and its gems.</summary>
     public readonly double _gameMoney = gameMoney;
     public readonly int _diamond = diamond;
 
-    /// <summary>The store's own price; empty until it has said one.</summary>
+    /// <summary>The price that the store has told, and its currency; empty until it has.</summary>
     public string realPrice = "", isoCurrencyCode = "";
     public decimal storePrice;
 
     public bool IsSubscription => _id is WeekSubscription or MonthSubscription;
 
-    /// <summary>What every buy button says.</summary>
+    /// <summary>The price as every buy button says it.</summary>
     public string PriceText => realPrice.Length > 0 ? realPrice : "$" + _money.ToString("0.##", CultureInfo.InvariantCulture);
 
-    /// <summary>What it would cost without a discount of so many percent.</summary>
+    /// <summary>The price that the product would have without a discount of so many percent.</summary>
     public string PriceTextBefore(float percent) => realPrice.Length > 0
         ? QuorlClientUtil.formatMoney(storePrice * 100 / (100 - (decimal)percent), isoCurrencyCode)
         : "$" + OstrelHelper.FormatRealMoney(_money * 100 / (100 - percent));

@@ -7,7 +7,7 @@ static class TuningFile
 {
     const string FileName = "tuning.json";
 
-    /// <summary>No service is there to switch these on.</summary>
+    /// <summary>Settings that are on where no service is there to switch them on.</summary>
     static readonly string[] switchedOn = ["SaleOff", "adsX2CityTaxTax", "x5CityTaxIAP"];
 
     /// <summary>What the file says, if there is one. None if it is not understood: the last answer then holds.</summary>

@@ -158,11 +158,9 @@ public sealed class PlayerDataModel
         const int OfZone = 75, Normal = 25, Hard = 50, LastZone = 10;
         int won = stageID >= StagePlace.ZoneStages ? zoneID : zoneID - 1;
         if (won < 1 || zoneID > LastZone) return OfZone;
-        return OfZone * won + GameStageManager.GetInstance().GetGameStage(won, StagePlace.ZoneStages) switch
-        { { hardMode: 1 } => Hard,
-            { normalMode: 1 } => Normal,
-            _ => 0
-        };
+        var last = GameStageManager.GetInstance().GetGameStage(won, StagePlace.ZoneStages);
+        if (last is { hardMode: 1 }) return OfZone * won + Hard;
+        return OfZone * won + (last is { normalMode: 1 } ? Normal : 0);
     }
 
     static void Earned(Currency currency, double value, CurrencySource source) =>

@@ -29,7 +29,7 @@ static class Property
 
     public static void SetInt(string key, int value) => SetText(key, Text(value));
 
-    /// <summary>Counts on.</summary>
+    /// <summary>Adds to a whole number.</summary>
     public static void Add(string key, int more = 1) => SetInt(key, GetInt(key) + more);
 
     public static double GetDouble(string key, double otherwise = 0) =>
@@ -59,10 +59,10 @@ static class Property
 
     // ---------------------------------------------------------------- for callers that may come before the save is open
 
-    /// <summary>0 while the save is not open.</summary>
+    /// <summary>Reads a whole number; 0 while the save is not open.</summary>
     public static int TryGetInt(string key) => PlayerManager._instance is null ? 0 : GetInt(key);
 
-    /// <summary>Nothing while the save is not open.</summary>
+    /// <summary>Writes a whole number; nothing while the save is not open.</summary>
     public static void TrySetInt(string key, int value)
     {
         if (PlayerManager._instance is not null) SetInt(key, value);
