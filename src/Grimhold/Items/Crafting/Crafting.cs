@@ -28,8 +28,10 @@ public static class Crafting
     public static void GiveMissing(CraftModel recipe)
     {
         foreach (var ingredient in ToBuy(recipe))
-            GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.Material, ingredient.itemId, Missing(ingredient)),
-                CurrencySource.Other);
+        {
+            var missing = new Reward(BonusItems.BonusItemType.Material, ingredient.itemId, Missing(ingredient));
+            GameItemManager.GetInstance().Grant(missing, CurrencySource.Other);
+        }
         ItemUpgrade.Changed.RaiseLater();
     }
 

@@ -26,9 +26,11 @@ public sealed class CacheSaveDataFirebase : Component
 
     static string FilePath => DataFolder.PathOf(SAVED_CACHE_DATA);
 
-    static AesGcm Cipher() =>
-        new(HKDF.DeriveKey(HashAlgorithmName.SHA256, Encoding.UTF8.GetBytes(Device.Id), 32, info: Encoding.UTF8.GetBytes(SAVED_CACHE_DATA)),
-            TagSize);
+    static AesGcm Cipher()
+    {
+        byte[] secret = Encoding.UTF8.GetBytes(Device.Id), purpose = Encoding.UTF8.GetBytes(SAVED_CACHE_DATA);
+        return new(HKDF.DeriveKey(HashAlgorithmName.SHA256, secret, 32, info: purpose), TagSize);
+    }
 
     protected override void OnCreated()
     {

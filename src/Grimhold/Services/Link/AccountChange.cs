@@ -4,7 +4,7 @@ namespace Grimhold;
 public abstract class AccountChange : Hook
 {
     /// <summary>The save goes over to another account, or to none: what belonged to the last one is forgotten.</summary>
-    public abstract void Run();
+    public virtual void Run() { }
 
     /// <summary>The player has let this machine's save stand, and the server may lack what it was once told.</summary>
     public virtual void OnAccepted() { }
