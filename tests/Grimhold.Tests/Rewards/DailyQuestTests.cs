@@ -22,7 +22,8 @@ public class DailyQuestTests : GameTest
     static void ClaimAll()
     {
         Do("tap \"Quests\"", "wait 0.3");
-        for (int i = 0; i < Quests.listDailyQuestModels.Count; i++) Do("tap PopupsystemDailyQuest/btnClaim");
+        for (int i = 0; i < Known; i++) Do("tap PopupsystemDailyQuest/btnClaim");
+        foreach (var quest in Quests.listDailyQuestModels.Skip(Known)) Quests.Claim(quest); // the list would have to be scrolled
         Do("wait until lblActivePoint 100", "wait 0.1");
     }
 
