@@ -7,7 +7,8 @@ public sealed class SynDataController : BaseGameController
     const float SecondThoughts = 5;
 
     public Label localStage, cloudStage, cloudTime, _txtLoading;
-    public Node btnSyn, btnHome, progress;
+    public PriceUI cloudGems, cloudCoins, localGems, localCoins;
+    public Node btnSyn, btnHome, progress, cloudPurse;
     public ProgressBar _progressBar;
 
     Routine? waiting;
@@ -19,8 +20,22 @@ public sealed class SynDataController : BaseGameController
         localStage.Text = Texts.Format("sync_local", lStage);
         cloudStage.Text = Texts.Format("sync_cloud", cloud.Stage);
         cloudTime.Text = Texts.Format("sync_cloud_time", cloud.Time);
+        ShowPurse(Player, localGems, localCoins);
+        SaveGameController.Instance.LookAtPlayer(there =>
+        {
+            if (IsGone) return;
+            cloudPurse.IsOn = true;
+            ShowPurse(there, cloudGems, cloudCoins);
+        });
         // A save that has hardly begun gives way by itself; any other was played on, and only its player can say that it may go.
         if (cloud.Stage - lStage > FarAhead && lStage <= FarAhead && !SaveGameVelmoraManager.IsLinked) startSynData();
+    }
+
+    /// <summary>Two castles at the same stage can be told by what lies in them.</summary>
+    static void ShowPurse(PlayerDataModel player, PriceUI gems, PriceUI coins)
+    {
+        gems.ShowGain(Price.Gems(player.diamond));
+        coins.ShowGain(Price.Coins(player.money));
     }
 
     public void startSynData()

@@ -32,6 +32,13 @@ public sealed partial class SaveGameController
         return true;
     }
 
+    /// <summary>Shows the player of the cloud copy, if there is one.</summary>
+    public void LookAtPlayer(Action<PlayerDataModel> found) => AskFor(nameof(PlayerDataModel)).Then(reply =>
+    {
+        if (PayloadOf(reply) is { } payload && CloudTableData.Decode(typeof(PlayerDataModel), payload) is [PlayerDataModel player])
+            found(player);
+    });
+
     IEnumerator<Wait> Download(Action failed, Action<int, int>? progress)
     {
         yield return Wait.Until(() => upload is not { IsRunning: true });
