@@ -28,8 +28,7 @@ public abstract class Line : Group
     float ShareOf(Box b)
     {
         if (b.Node.Get<LayoutItem>() is { Share: > 0 } item) return item.Share;
-        if (Grow) return 1;
-        return 0;
+        return Grow ? 1 : 0;
     }
 
     internal override (bool Width, bool Height) Sizes(Box child)

@@ -26,17 +26,19 @@ public static class Sprites
     /// <summary>Finds a picture by its name. An unknown name gives a visible placeholder and one line in the log.</summary>
     public static Sprite Get([Names("picture")] string name)
     {
-        if (known.TryGetValue(name, out var sprite)) return sprite;
+        if (known.TryGetValue(name, out var sprite) && !sprite.IsMissing) return sprite;
         var picture = Source(name);
         if (picture is null) Log.Missing($"there is no picture \"{name}\"");
-        return known.GetOrAdd(name, new Sprite(name, picture));
+        if (sprite is null) return known.GetOrAdd(name, new Sprite(name, picture));
+        if (picture is not null) sprite.Take(picture); // it was away while all were looked up anew
+        return sprite;
     }
 
     /// <summary>Finds a picture by its name; none for an unknown one.</summary>
     public static Sprite? Find(string name)
     {
-        if (!known.ContainsKey(name) && Source(name) is null) return null;
-        return Get(name) is { IsMissing: false } sprite ? sprite : null;
+        if (known.TryGetValue(name, out var sprite) && !sprite.IsMissing) return sprite;
+        return Source(name) is null ? null : Get(name);
     }
 
     /// <summary>Finds the frames of an effect, NAME_1, NAME_2 and so on; the picture itself if it stands alone.</summary>
@@ -93,12 +95,7 @@ public static class Sprites
     /// </summary>
     public static void Renew()
     {
-        foreach (var (name, sprite) in known)
-        {
-            var picture = Source(name);
-            sprite.Take(picture);
-            if (picture is null) known.TryRemove(name, out _); // whoever asks later may find it again
-        }
+        foreach (var (name, sprite) in known) sprite.Take(Source(name));
         Atlas?.Clear();
     }
 }

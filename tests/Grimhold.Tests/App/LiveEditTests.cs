@@ -47,14 +47,16 @@ public class LiveEditTests : GameTest
         var before = Sprites.Source;
         var coin = Sprites.Get("ui/icon_coin");
         var held = (coin.Name, coin.Size);
-        var gem = Sprites.Get("ui/icon_gem").Size;
+        var gem = Sprites.Get("ui/icon_gem");
+        var size = gem.Size;
         try
         {
             Sprites.Source = name => name == "ui/icon_gem" ? null : PictureFiles.Find(name == coin.Name ? "ui/backgrounds/hall" : name);
             Sprites.Renew();
             Assert.Equal(Sprites.Get("ui/backgrounds/hall").Size, coin.Size);
             Sprites.Source = before;
-            Assert.Equal(gem, Sprites.Get("ui/icon_gem").Size); // it was away for a while
+            Sprites.Renew();
+            Assert.Equal(size, gem.Size); // it was away for a while
         }
         finally
         {
