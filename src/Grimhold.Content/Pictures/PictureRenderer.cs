@@ -136,11 +136,10 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
     {
         var (info, packed) = r;
         if (packed.Length > 0)
-            info = info with
-            {
-                Pieces =
-                [new(pack.Add(packed, info.PixelWidth * info.PixelHeight * 4), 0, 0, info.PixelWidth, info.PixelHeight)]
-            };
+        {
+            var place = pack.Add(packed, info.PixelWidth * info.PixelHeight * 4);
+            info = info with { Pieces = [new(place, 0, 0, info.PixelWidth, info.PixelHeight)] };
+        }
         return pack.Index.Pictures[info.Name] = info;
     }
 
