@@ -33,11 +33,9 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
     const float TroopBlood = 15;
     /// <summary>The least that somebody costs of a troop's places, or thirty small ones would come for one brute.</summary>
     const float Smallest = 0.7f;
-    /// <summary>
-    /// The least number of columns between two of a troop, and of rows between two in the same columns. The large are
-    /// worth more than so many coins.
-    /// </summary>
+    /// <summary>The least number of columns between two of a troop, and of rows between two in the same columns.</summary>
     const int Elbows = 5, ElbowsOfLarge = 6, RowsApart = 2;
+    /// <summary>Whoever brings more than so many times the usual coins counts as large.</summary>
     const float LargeFrom = 3;
     uint state;
 

@@ -28,8 +28,9 @@ sealed class Cell
 sealed class AtlasPage : IDisposable
 {
     /// <summary>
-    /// The number of smaller copies, for drawing pictures smaller than they are, with the step and the border that these need. A cell
-    /// starts where all copies have whole pixels, and keeps as much free around its picture as the smallest copy looks beyond it.
+    /// In how many sizes a page has its pictures, each half as large as the one before, for drawing them smaller than they are; with the
+    /// step and the border that this needs. A cell starts where all sizes have whole pixels, and keeps as much free around its picture
+    /// as the smallest one looks beyond it.
     /// </summary>
     public const int Levels = 4, Step = 1 << (Levels - 1), Border = Step / 2;
 

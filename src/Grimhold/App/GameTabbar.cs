@@ -17,7 +17,7 @@ public sealed class GameTabbar : Component
     public List<TabbarCursor> _Cursors;
     public float _timeToChangeTabSize = 0.3f;
 
-    /// <summary>Tells whether the player can leave the tab: lessons keep him there.</summary>
+    /// <summary>Set it to false to keep the player in a tab. Lessons need not: their dark takes all presses but one.</summary>
     public bool canChangeTab = true;
 
     /// <summary>Raised when the player shall see a tab. The home screen listens, shows it and moves the bar.</summary>

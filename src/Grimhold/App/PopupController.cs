@@ -10,7 +10,7 @@ public sealed class PopupController : Component
     /// <summary>The name of a movement of the popup's own: it comes by the state "ShowPopup…" and goes by "HidePopup…".</summary>
     public string movement = "";
 
-    /// <summary>Real seconds for which what lies behind the popup is still to be seen. It is open by then, but takes no press.</summary>
+    /// <summary>Real seconds for which what lies behind the popup is still to be seen. It is open already, but takes no press.</summary>
     public float comesAfter;
 
     /// <summary>Set it for a popup that ends with its showing, however it is closed; else it is only switched off.</summary>
