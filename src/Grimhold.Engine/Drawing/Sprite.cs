@@ -35,6 +35,7 @@ public sealed class Sprite : IPictured
     internal void Take(PictureInfo? picture)
     {
         Picture = picture;
+        Cell = null;
         grey?.Take(picture);
         tile?.Take(picture);
         knowsBeside = false;
@@ -154,8 +155,8 @@ public sealed class Sprite : IPictured
         var pixels = new Pixels((int)Size.X, (int)Size.Y, clear: true);
         using var codec = SKCodec.Create(new SKMemoryStream(file));
         // What was cut off on its way shows as far as it came.
-        fixed (uint* to =
-            pixels.All) codec.GetPixels(new SKImageInfo(pixels.Width, pixels.Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)to);
+        var form = new SKImageInfo(pixels.Width, pixels.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        fixed (uint* to = pixels.All) codec.GetPixels(form, (nint)to);
         return pixels;
     }
 

@@ -20,7 +20,7 @@ public static class Fonts
         }
     }
 
-    /// <summary>The font for titles, if it has all their letters.</summary>
+    /// <summary>The font for titles; one with letters that it lacks is written in the usual fonts.</summary>
     internal static Face? Title => Get("title");
 
     /// <summary>The font for numbers; every label asks for it in every frame.</summary>

@@ -7,10 +7,7 @@ public static class ContentNames
 {
     static readonly Dictionary<string, Func<IEnumerable<string>>> sources = new()
     {
-        // A skill's icon is written as sheet and picture: "ui+skill_russet_1".
-        ["picture"] =
-            () => PictureFiles.All.SelectMany(p =>
-                new[] { p.Name, p.Name.LastIndexOf('/') is > 0 and var at ? $"{p.Name[..at]}+{p.Name[(at + 1)..]}" : p.Name }),
+        ["picture"] = () => PictureFiles.All.SelectMany(p => NamesOf(p.Name)),
         ["figure"] = () => PictureFiles.AllRigs.Select(r => r.Name),
         ["state"] = () => Motions.Names,
         ["frames"] = () => PictureFiles.All.Select(p => p.Name.EndsWith("_1") ? p.Name[..^2] : p.Name),
@@ -44,6 +41,10 @@ public static class ContentNames
         }
         return name.Length == 0 || known.Contains(name) ? null : $"there is no {kind} \"{name}\"{Nearest.Hint(name, known)}";
     }
+
+    /// <summary>The names of a picture: a skill's icon is also written as sheet and picture, "ui+skill_russet_1".</summary>
+    static string[] NamesOf(string picture) =>
+        picture.LastIndexOf('/') is > 0 and var at ? [picture, $"{picture[..at]}+{picture[(at + 1)..]}"] : [picture];
 
     /// <summary>The names of the pools in a template: a pool is called like its node.</summary>
     static IEnumerable<string> PoolsIn(string template)
