@@ -10,6 +10,9 @@ public sealed class Stored<T>(string key, Func<string, T> read, Action<string, T
 
     /// <summary>One of several values of the same kind: its number ends the key.</summary>
     public T this[int number] { get => read(key + number); set => write(key + number, value); }
+
+    /// <summary>The value in words: a text that is made with this shows it, and not the name of a class.</summary>
+    public override string ToString() => $"{Value}";
 }
 
 /// <summary>Declares stored values: <c>static readonly Stored&lt;int&gt; turns = Stored.Int("luckyspin.numb");</c></summary>
