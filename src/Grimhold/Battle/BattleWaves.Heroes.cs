@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>This part holds what a mode can change about the player's heroes. Only the endless road does.</summary>
+/// <summary>
+/// Sends the enemies of a battle: this part holds what a mode can change about the player's heroes. Only the endless road does.
+/// </summary>
 public abstract partial class BattleWaves
 {
     /// <summary>Tells whether the prices of levels on the endless road grow evenly, and not in steps of ten.</summary>

@@ -2,7 +2,8 @@ namespace Grimhold;
 
 /// <summary>
 /// Who sends the enemies of a battle: each mode has its own, which says who comes when, how strong, and what ends the fight.
-/// This file holds how they are sent and shown, BattleWaves.Kills.cs what happens when one falls.
+/// This file holds how they are sent and shown, BattleWaves.Kills.cs what happens when one falls, BattleWaves.Heroes.cs what a mode
+/// can change about the player's heroes.
 /// </summary>
 public abstract partial class BattleWaves : Component
 {

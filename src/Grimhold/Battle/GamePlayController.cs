@@ -38,7 +38,7 @@ public sealed class GamePlayController : BaseGameController, IBattleground
     /// <summary>The game seconds that were spent in Play.</summary>
     [NotCopied] public float timePlay;
     [NotCopied] public bool isSpeedUp;
-    /// <summary>Tells whether no claim or offer covers the battle.</summary>
+    /// <summary>Tells whether a claim or an offer covers the battle; also in its first seconds.</summary>
     [NotCopied] public bool isPopupShown = true;
     /// <summary>How many damage numbers are to be seen.</summary>
     [NotCopied] public int numbTextDmg;

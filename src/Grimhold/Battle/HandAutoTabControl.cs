@@ -5,7 +5,7 @@ public sealed class HandAutoTabControl : Component
 {
     const float Beat = 0.2f;
 
-    /// <summary>The number of the hand's shots: see TouchSkillControl.OnAutoClickScene.</summary>
+    /// <summary>The kind of the hand, which decides what its shots do: see TouchSkillControl.OnAutoClickScene.</summary>
     public int autoID;
     /// <summary>
     /// The glove, whose finger tip is at this node. It lifts the finger after each tap and has it down again for the next.

@@ -28,7 +28,7 @@ public abstract class TimeBank : SqlDBAsset
     readonly int unlimitedFrom;
     readonly float resumesAfter;
 
-    /// <summary>resumesAfter: seconds into a battle, if it was left on in the last one.</summary>
+    /// <param name="resumesAfter">Seconds into a battle after which it resumes, if it was left on in the last one.</param>
     protected TimeBank(string saveKey, string switchKey, int unlimitedFrom, float resumesAfter)
     {
         this.saveKey = saveKey;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The program was closed while the last enemy of a stage still fell.</summary>
+/// <summary>Grants a stage that was won unseen: the program was closed while its last enemy still fell.</summary>
 sealed class UnseenWin : StartStep
 {
     public override void Run() => StageWin.Settle();

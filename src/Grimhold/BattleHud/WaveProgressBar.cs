@@ -52,7 +52,7 @@ public sealed class WaveProgressBar : Component
         }
     }
 
-    /// <summary>Moves the pointer. A boss takes its place: a great one leads the tenth wave.</summary>
+    /// <summary>Shows the boss of a new wave in place of the pointer. A great one leads the tenth wave.</summary>
     public void UpdateProgress(int _enemyAmount, bool isNewWave, int waveIndex)
     {
         if (isNewWave && Level?.CheckWaveHasBoss(waveIndex) == true)

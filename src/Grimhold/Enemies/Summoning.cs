@@ -5,7 +5,7 @@ static class Summoning
 {
     const float Lowest = -4, InPlaceOfLower = -3; // nobody is called into the wall
 
-    /// <summary>How many times the first distance to the side they look for a clear place, and by how much farther each time.</summary>
+    /// <summary>A clear place is looked for ever farther to the side: up to how many times the first distance, and in what steps.</summary>
     const float Farthest = 4, Farther = 0.5f;
 
     /// <summary>How far away, in turn: left, right, below, above, upper left, upper right.</summary>

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Each hero and ally can be seen wherever he appears: in lists, at home and on the wall.</summary>
+/// <summary>A check of the content: each hero and ally can be seen wherever he appears: in lists, at home and on the wall.</summary>
 sealed class LooksRule : RecordRule
 {
     protected override string? FaultOf(DefinitionFile.Value value)

@@ -32,7 +32,7 @@ public class SantaSnowSkill : Component
         _heroDataModel.timeSlow = skill.duaration;
     }
 
-    /// <summary>A ball flies to a place, bursts, and leaves snow there.</summary>
+    /// <summary>Throws a ball, which flies to a place, bursts, and leaves snow there.</summary>
     /// <param name="side">In a duel: the layer of who throws it.</param>
     public static void Throw(Node ball, Vector2 from, Vector2 place, Node burst, SantaSnowSkill snow, SkillModel skill, int? side = null)
     {
@@ -70,9 +70,8 @@ public class SantaSnowSkill : Component
 
     void SlowOtherSide()
     {
-        foreach (var other in Area.Circle(Node.WorldPosition, ReachInDuel,
-            heroLayerMask == Layer.Hero ? Layer.Opponent : Layer.Hero, inside))
-            if (other.Node.Tag == Tag.Heroes)
-                other.Get<IDuellist>()?.AttachByHero(_heroDataModel, isSkill: false, isRocket: true);
+        int otherSide = heroLayerMask == Layer.Hero ? Layer.Opponent : Layer.Hero;
+        foreach (var other in Area.Circle(Node.WorldPosition, ReachInDuel, otherSide, inside))
+            if (other.Node.Tag == Tag.Heroes) other.Get<IDuellist>()?.AttachByHero(_heroDataModel, isSkill: false, isRocket: true);
     }
 }

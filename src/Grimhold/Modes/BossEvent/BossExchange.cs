@@ -14,7 +14,7 @@ public static class BossExchange
     /// <summary>What one piece of a prize gives.</summary>
     public static LevelBonusItemModel EntryOf(StarRewardModel prize)
     {
-        var entry = prize.listbonusItem[0];
+        var entry = prize.listbonusItem[0].Copy();
         entry.numbBonus = Math.Max(1, entry.numbBonus);
         return entry;
     }

@@ -11,7 +11,7 @@ public sealed class RaidLevelController : Component
     public CityPackUI cityPack;
     public Label lblCoins, lblScrap, lblGems, lblTokens;
     public SquadUI _squadUI;
-    /// <summary>Only whoever has a choice is offered one.</summary>
+    /// <summary>The button that opens the list of heroes. Only whoever has a choice is offered one.</summary>
     public Node btnChangeTeam;
 
     /// <summary>The popup's page, and the ribbon at its top.</summary>

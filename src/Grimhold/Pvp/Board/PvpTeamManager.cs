@@ -104,7 +104,7 @@ public sealed class PvpTeamManager : Store<PvpTeamManager>
 
     // ---------------------------------------------------------------- results
 
-    /// <summary>The fight is over: pays what the season gives for it, in one save with the winner, and tells the server.</summary>
+    /// <summary>Ends a match: pays what the season gives for it, in one save with the winner, and tells the server.</summary>
     public void EndMatch(PvpOpponentDataModel opponent, bool isWin)
     {
         var standing = PvpManager.GetInstance();

@@ -1,8 +1,6 @@
 namespace Grimhold;
 
-/// <summary>
-/// During the fight the camera comes as near as those who still fight allow: they close in, and their faces are worth seeing.
-/// </summary>
+/// <summary>Brings the camera as near as those who still fight allow: they close in, and their faces are worth seeing.</summary>
 public sealed class PvpFightCamera : Component
 {
     const float Farthest = 25, Nearest = 17.5f;

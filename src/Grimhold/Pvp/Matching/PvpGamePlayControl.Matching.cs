@@ -24,7 +24,7 @@ public sealed partial class PvpGamePlayControl
             return;
         }
         PvpManager.GetInstance().CalculatorDmgFactor(dictHeroTeam.Values.Select(fighter => fighter._heroDataModel));
-        // the server hears of those who stand there, also if the saved team was damaged
+        // The server hears of those who stand there, also if the saved team was damaged
         PvpTeamManager.GetInstance().SavePvpTeam(dictHeroTeam);
         if (Wallet.CanPay(PvpEnergy.MatchPrice)) findOpponentUI.FindOpponent(dictHeroTeam.Values);
         else EnergyAction();

@@ -22,10 +22,10 @@ public sealed partial class ZombieEndlessManager : BattleWaves
     /// <summary>How many kilometres were walked since the scene was loaded.</summary>
     [NotCopied] public int numbKmPass;
     [NotCopied] public int numbHeroDie, numbSquadHero;
-    /// <summary>The prize board was opened by the end of a kilometre.</summary>
+    /// <summary>Tells whether the prize board was opened by the end of a kilometre.</summary>
     [NotCopied] public bool pauseOnlucky;
 
-    /// <summary>The run has left this scene, which only waits for its cover.</summary>
+    /// <summary>Tells whether the run has left this scene, which only waits for its cover.</summary>
     bool isOver;
     Routine? _SpawnEnemy;
 
@@ -140,7 +140,7 @@ public sealed partial class ZombieEndlessManager : BattleWaves
         if (listEnemy.Count == 0) ClearWave();
     }
 
-    /// <summary>The seconds that are left become points.</summary>
+    /// <summary>Ends a wave: the seconds that are left become points.</summary>
     void ClearWave()
     {
         Stop(bossOnHisWay);
@@ -183,7 +183,7 @@ public sealed partial class ZombieEndlessManager : BattleWaves
         if (Km % 10 == 0) Analytics.Log($"Endless_KM_{Km}");
     }
 
-    /// <summary>The prize board if its time has come, else now and then a skip.</summary>
+    /// <summary>Offers the prize board if its time has come, else now and then a skip.</summary>
     void Offer()
     {
         if (pauseOnlucky) return; // still open
@@ -259,7 +259,7 @@ public sealed partial class ZombieEndlessManager : BattleWaves
         Reload();
     }
 
-    /// <summary>The row says where the run goes on: nothing that still happens here may change it.</summary>
+    /// <summary>Loads the scene anew. The row says where the run goes on: nothing that still happens here may change it.</summary>
     public void Reload(string? scene = null)
     {
         isOver = true;
@@ -272,7 +272,7 @@ public sealed partial class ZombieEndlessManager : BattleWaves
         Run(Load(scene ?? Battle!.SceneOfReplay));
     }
 
-    /// <summary>The cover of this scene may not have gone yet.</summary>
+    /// <summary>Loads a scene once the cover of this one has gone.</summary>
     static IEnumerator<Wait> Load(string scene)
     {
         while (Main.IsChangingScene) yield return Wait.Frame;
