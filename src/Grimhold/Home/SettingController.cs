@@ -114,7 +114,7 @@ public sealed class SettingController : Component
             1 => Pages.socialPage,
             2 => Pages.community,
             3 => $"{ServiceSettings.GetInstance().Address}GameService2/Support.jsp?deviceId={GameServer.PublicId}&clientType=1&deviceName="
-                + $"{Uri.EscapeDataString(Device.Name)}",
+                + Uri.EscapeDataString(Device.Name),
             4 => Pages.termsOfUse,
             _ => ""
         };

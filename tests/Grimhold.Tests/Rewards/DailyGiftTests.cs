@@ -129,4 +129,18 @@ public class DailyGiftTests : GameTest
         if (!isGreeted) return;
         Do("key back", "wait 1", "scene HomeScene2", "wait 2.5", "expect not PopupOfflineCoins", "expect btnOfflineCoins");
     }
+
+    [Fact]
+    public void WeeksAwayInTheMiddleOfTheLessonsAreNotGreetedLater()
+    {
+        ProgressCommand.Make("4 3");
+        Player.Tutorial = (int)TutorialStep.FirstHero;
+        Save.SavePlayerData();
+        Restart(TimeSpan.FromDays(21));
+        Do("scene HomeScene2", "wait 0.5");
+        Player.Tutorial = (int)TutorialStep.Research;
+        Save.SavePlayerData();
+        Restart(TimeSpan.FromHours(1));
+        Do("scene HomeScene2", "wait 2.5", "expect btnOfflineCoins", "expect not PopupOfflineCoins");
+    }
 }

@@ -17,7 +17,7 @@ public sealed class XMasEventManager() : SeasonEvent(Data.startDate, Data.endDat
     /// </summary>
     public IReadOnlyList<InAppModel> listItemEventPrize =>
         field ??= [.. numbDeerValue.Select((_, index) => Data.listItemEventPrize.First(gift =>
-        gift.id == index && Player.zoneID >= gift.minZone && Player.zoneID <= gift.maxZone && Player.vipLevel >= gift.vipLevel))];
+            gift.id == index && Player.zoneID >= gift.minZone && Player.zoneID <= gift.maxZone && Player.vipLevel >= gift.vipLevel))];
 
     public override string Term => "xmas";
     public override Sprite? Icon => Sprites.Get("ui/event_tree");

@@ -8,8 +8,12 @@ public sealed record PassTier(int Level, int PackID, int Points, int Allowance, 
 
     /// <summary>The tiers by their level; the first is for those who have bought none.</summary>
     public static readonly IReadOnlyList<PassTier> All =
-        [new(0, 0, 0, GameConstant.dailyCandle, 90), new(1, 4004, 0, GameConstant.dailyCandle, 90), new(2, 4005, 180, 26, 60),
-            new(Top, 4006, 380, 33, 30)];
+    [
+        new(0, 0, 0, GameConstant.dailyCandle, 90),
+        new(1, 4004, 0, GameConstant.dailyCandle, 90),
+        new(2, 4005, 180, 26, 60),
+        new(Top, 4006, 380, 33, 30)
+    ];
 
     public static PassTier? Of(int packID) => All.Skip(1).FirstOrDefault(tier => tier.PackID == packID);
 

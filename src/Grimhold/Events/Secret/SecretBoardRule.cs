@@ -5,8 +5,8 @@ sealed class SecretBoardRule : RecordRule
 {
     protected override string? FaultOf(DefinitionFile.Value value) =>
         value.Content is SecretEventModel e
-            && e.numbNormalSlot + e.numbMediumSlot + e.numbHardSlot + e.numbSuperHardSlot
-                + e.numbGrandPrizeSlot != SecretEventManager.BoardSize
+            && e.numbNormalSlot + e.numbMediumSlot + e.numbHardSlot + e.numbSuperHardSlot + e.numbGrandPrizeSlot
+                != SecretEventManager.BoardSize
             ? $"the slots must add up to {SecretEventManager.BoardSize}"
             : null;
 }

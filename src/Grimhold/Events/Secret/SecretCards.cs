@@ -27,8 +27,7 @@ static class SecretCards
             bonusItemTypes = (BonusItems.BonusItemType)kind,
             numbBonus = count,
             itemRank = rank,
-            bonusValue =
-            value,
+            bonusValue = value,
             extendValue = set
         }
         : null;

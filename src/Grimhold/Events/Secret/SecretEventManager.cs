@@ -38,8 +38,8 @@ public sealed class SecretEventManager : Store<SecretEventManager>
             ?? CreateNewEvent(rows.Select(row => row.id).DefaultIfEmpty().Max() + 1, events.GetEventWithID(EventID)!);
         rules = events.GetEventWithID(currentEvent.eventID)!;
         Cards = SecretCards.Read(currentEvent.listItem, rules);
-        listHasOpenGift.AddRange(SecretCards.Numbers(currentEvent.listItemHasOpen, '#').Where(id => id is >= 1 and <= BoardSize)
-            .Distinct());
+        var open = SecretCards.Numbers(currentEvent.listItemHasOpen, '#');
+        listHasOpenGift.AddRange(open.Where(id => id is >= 1 and <= BoardSize).Distinct());
     }
 
     public bool IsOpen(int place) => listHasOpenGift.Contains(place + 1);

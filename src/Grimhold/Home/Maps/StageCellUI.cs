@@ -31,10 +31,7 @@ public sealed class StageCellUI : Component
 
         var row = place.PlayableRow();
         unlocked = row is not null;
-        int stars;
-        if (!unlocked) stars = 0;
-        else if (IsNightmare) stars = row!.nightmareStar;
-        else stars = row!.numbStar;
+        int stars = (IsNightmare ? row?.nightmareStar : row?.numbStar) ?? 0;
         bool isNext = unlocked && stars == 0 && place == StagePlace.Next;
         bool hasGift = IsNightmare || stageID % 5 == 0;
         misteryGiftObj.IsOn = hasGift && !isNext;

@@ -9,7 +9,7 @@ public abstract class BattleHint : Lesson
     /// <summary>The term of a few words beside what is to be pressed.</summary>
     [Names("term")] public string hint = "";
 
-    /// <summary>It points on until it was pressed so often, or there is nothing left to press.</summary>
+    /// <summary>How many presses end the lesson. It ends before, when there is nothing left to press.</summary>
     public int presses = 1;
 
     int pressed;

@@ -32,15 +32,15 @@ public sealed class StageLessons : Component
         Run(Teach(stage == 1 ? [tap] : [upgrade, skill]));
     }
 
-    /// <summary>The lesson that shows what the tip of a defeat has promised.</summary>
+    /// <summary>The lesson that shows what the tip of a defeat has promised; none if a battle can't show it.</summary>
     BattleHint? LessonOf(DefeatTip tip) => tip switch
     {
-        DefeatTip.None => null,
         DefeatTip.Tap => tap,
         DefeatTip.UseSkills => skill,
         DefeatTip.LevelUp => spend,
         DefeatTip.UpgradeWeapon => sharpen,
-        _ => item
+        DefeatTip.Barriers or DefeatTip.UseItem or DefeatTip.Moonfall => item,
+        _ => null
     };
 
     IEnumerator<Wait> Teach(BattleHint[] lessons)

@@ -25,7 +25,7 @@ public sealed class TutorialAfterDefeat : BattleHint
     protected override Tip Advice =>
         Item is BarrierInGameUI ? base.Advice with { Hint = "hold_move", DragTo = street } : base.Advice with { Hint = "click" };
 
-    /// <summary>Goes on after a press, which may have been on the drawer's arrow.</summary>
+    /// <summary>Counts a press on the item, not one on the arrow of the drawer in which it lies.</summary>
     protected override void OnPressed()
     {
         if (Item is not { Node.IsActive: false }) base.OnPressed();

@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>The lesson on the mark that some enemies wear. It comes once, when the first of them is near.</summary>
 public sealed class TutorialEnemySign : Lesson
 {
-    /// <summary>Asks for the lesson never: not the home screen begins it, but a battle.</summary>
+    /// <summary>Remembers whether the lesson is learnt. It is never due at home, for a battle begins it.</summary>
     public sealed class Due() : DueLesson("TutorialEnemySign")
     {
         public override bool IsDue => false;

@@ -18,14 +18,13 @@ public sealed class TutorialHeroInfo : Lesson
         if (Seen<HeroHomeTab>() is not { } tab) return Press("tutorial_hero_info1", TabButton(GameTabbar.Tabbar.Heroes));
         return topic switch
         {
-            Topic.Hero =>
-                Press("tutorial_hero_info2",
-                    Scene.All<HeroUICell>().Find(cell =>
-                        cell.curHero is { } hero && Profile.Owns(hero) && hero.charID != Player.mainHero)?.Node),
+            Topic.Hero => Press("tutorial_hero_info2", Scene.All<HeroUICell>().Find(IsOfNewHero)?.Node),
             Topic.Skills => Read("tutorial_hero_info3", tab.heroDetailUI.listHeroSkillUI.Node),
             _ => Read("tutorial_hero_info4", tab.heroDetailUI.passive.Node)
         };
     }
+
+    static bool IsOfNewHero(HeroUICell cell) => cell.curHero is { } hero && Profile.Owns(hero) && hero.charID != Player.mainHero;
 
     /// <summary>Waits for the press to end on the hero's icon before anything covers it.</summary>
     protected override void OnPressed()

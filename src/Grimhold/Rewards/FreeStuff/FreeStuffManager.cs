@@ -58,8 +58,8 @@ public sealed class FreeStuffManager : Store<FreeStuffManager>
         var row = GetFreeStuffDBModel((int)resource);
         (row.step, row.lastTimeClaim) = ((row.step + 1) % Items, PassedTime.Stamp);
         Db.Save(rows[row.id] = row);
-        var payout = new Payout(isBought && resource is not (FreeStuffType.Cash or FreeStuffType.Scrap) ? CurrencySource.ExchangeCash
-            : CurrencySource.AdsFree);
+        bool isExchange = isBought && resource is not (FreeStuffType.Cash or FreeStuffType.Scrap);
+        var payout = new Payout(isExchange ? CurrencySource.ExchangeCash : CurrencySource.AdsFree);
         if (resource == FreeStuffType.Token) payout.GiveTokens(AmountOf(resource, item));
         else payout.Give(new Reward(KindOf(resource), 0, AmountOf(resource, item)));
         payout.Show();

@@ -12,12 +12,15 @@ public static class GiftList
 
     public static Reward RewardOf(int day) => Reward.Of(Gifts[day - 1].listBonusItem[0]);
 
-    public static GiftState StateOf(int day)
+    public static GiftState StateOf(int day) => StateAt(day.CompareTo(Day), CanClaim);
+
+    /// <summary>The state of a gift in any calendar, by whether it stands before, at or after the one whose turn it is.</summary>
+    internal static GiftState StateAt(int place, bool canClaim) => place switch
     {
-        if (day < Day) return GiftState.Taken;
-        if (day == Day && CanClaim) return GiftState.Due;
-        return GiftState.Later;
-    }
+        < 0 => GiftState.Taken,
+        0 when canClaim => GiftState.Due,
+        _ => GiftState.Later
+    };
 
     /// <summary>Grants today's gift; none if it is taken.</summary>
     public static Reward? Claim()

@@ -16,12 +16,7 @@ public static class LoginCalendar
     public static int LoginDay => Player.gift7day + Player.loginDay;
 
     /// <param name="day">From 0.</param>
-    public static GiftState StateOf(int day)
-    {
-        if (day < Player.gift7day) return GiftState.Taken;
-        if (day == Player.gift7day && CanClaim) return GiftState.Due;
-        return GiftState.Later;
-    }
+    public static GiftState StateOf(int day) => GiftList.StateAt(day.CompareTo(Player.gift7day), CanClaim);
 
     /// <summary>Grants a day's gift and shows it, if it is today's.</summary>
     public static bool Claim(int day)

@@ -10,7 +10,7 @@ public static class WeeklyGift
     /// <summary>The days of a week that hold more than money.</summary>
     public const int SetDay = 2, EpicDay = 5, AllyDay = 7;
 
-    /// <summary>The gift of the day waits.</summary>
+    /// <summary>Whether the gift of the day waits.</summary>
     internal static readonly Stored<bool> Waits = Stored.Switch("DailyGiftLogin");
     static readonly Stored<int> claimed = Stored.Int("weekly.gift.claimed");
 
@@ -25,12 +25,7 @@ public static class WeeklyGift
 
     public static bool CanClaim => Waits.Value;
 
-    public static GiftState StateOf(int week, int day) => (week, day).CompareTo((Week, Day)) switch
-    {
-        < 0 => GiftState.Taken,
-        0 when CanClaim => GiftState.Due,
-        _ => GiftState.Later
-    };
+    public static GiftState StateOf(int week, int day) => GiftList.StateAt((week, day).CompareTo((Week, Day)), CanClaim);
 
     public static IEnumerable<Reward> RareSet(int set) => rareSets[set].Select(Item);
 
@@ -57,7 +52,7 @@ public static class WeeklyGift
 
     static Reward DrawAlly() => new(AllyHero, Rand.Range(3, Player.zoneID switch { <= 3 => 5, <= 7 => 6, _ => 8 } + 1), 1);
 
-    /// <summary>Grants and shows today's.</summary>
+    /// <summary>Grants today's gift and shows it.</summary>
     /// <param name="set">The player's choice, on the day that has one.</param>
     public static bool Claim(int? set = null)
     {

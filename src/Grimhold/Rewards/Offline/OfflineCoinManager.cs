@@ -13,8 +13,9 @@ public sealed class OfflineCoinManager : Component
 
     void Show()
     {
-        lblCoins.Text = OstrelHelper.FormatGameMoney(OfflineCoins.Coins);
-        Node.IsOn = OfflineCoins.Coins > 0;
+        int coins = OfflineCoins.Coins;
+        lblCoins.Text = OstrelHelper.FormatGameMoney(coins);
+        Node.IsOn = coins > 0;
     }
 
     public void ClaimCoinOffline() => OfflineCoins.Offer();

@@ -3,9 +3,10 @@ namespace Grimhold;
 /// <summary>Coins for the longest absence since the last claim, which the start of the game has noted.</summary>
 public static class OfflineCoins
 {
+    const int MostMinutes = 360, LastZone = 10, ByZone = 75, ByMode = 25;
+
     static readonly Stored<int> away = Stored.Int("OflineMinutes");
     static readonly Stored<bool> isGreeting = Stored.Switch("OflineGreeting");
-    const int MostMinutes = 360, LastZone = 10, ByZone = 75, ByMode = 25;
 
     /// <summary>Whoever comes daily is not held up each time.</summary>
     static readonly TimeSpan missed = TimeSpan.FromDays(2);
@@ -26,7 +27,7 @@ public static class OfflineCoins
         }
     }
 
-    /// <summary>What waits for the player.</summary>
+    /// <summary>How many coins wait for the player.</summary>
     public static int Coins => Remote.showOfflineCoins ? PerMinute * Minutes : 0;
 
     /// <summary>Tells whether the player comes back after days and has not been greeted yet.</summary>
@@ -49,7 +50,9 @@ public static class OfflineCoins
     /// <summary>Forgets the absence of somebody who is still being taught: the castle earns nothing for him.</summary>
     public static void DropInTutorial()
     {
-        if (Player.Tutorial < (int)TutorialStep.Research) away.Value = 0;
+        if (TutorialChain.Step >= TutorialStep.Research) return;
+        away.Value = 0;
+        isGreeting.Value = false;
     }
 
     /// <summary>Grants the coins and shows them.</summary>

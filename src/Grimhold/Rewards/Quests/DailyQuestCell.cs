@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// <summary>A quest of the day.</summary>
+/// <summary>The row of a quest of the day.</summary>
 public sealed class DailyQuestCell : Component
 {
     public Image imgRow, imgIcon;
-    /// <summary>By the quest's status.</summary>
+    /// <summary>The pictures of the row and its bar, by the quest's status.</summary>
     public List<Sprite> sprRow, sprFill;
     public Label lblQuest, lblActivePoint, lblGo;
     public ProgressBar imgProgress;

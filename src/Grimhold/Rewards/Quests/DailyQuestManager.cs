@@ -8,7 +8,7 @@ public sealed class DailyQuestManager : Store<DailyQuestManager>
         public override void Bought(int levels) => GetInstance().CheckQuest(DailyQuestType.UpgradeHero, levels);
     }
 
-    /// <summary>In the order of their ids, from 1.</summary>
+    /// <summary>The quests in the order of their ids, which count from 1.</summary>
     internal static readonly (DailyQuestType Type, int Request, int Points)[] Quests =
     [
         (DailyQuestType.Login, 1, 10),
@@ -21,7 +21,7 @@ public sealed class DailyQuestManager : Store<DailyQuestManager>
 
     public readonly List<DailyQuestModel> listDailyQuestModels = [];
 
-    /// <summary>A quest or a chest was claimed, or the day is new.</summary>
+    /// <summary>Raised when a quest or a chest was claimed, or the day is new.</summary>
     public Signal Changed { get; } = new();
 
     protected override void Load()
@@ -49,10 +49,10 @@ public sealed class DailyQuestManager : Store<DailyQuestManager>
 
     public int GetActivePoint() => listDailyQuestModels.Sum(quest => quest.questStatus == DailyQuestStatus.Claimed ? quest.activePoint : 0);
 
-    /// <summary>How many can be claimed.</summary>
+    /// <summary>How many quests can be claimed.</summary>
     public int GetNumMissionFinish() => listDailyQuestModels.Count(quest => quest.questStatus == DailyQuestStatus.Finished);
 
-    /// <summary>A new day.</summary>
+    /// <summary>Begins the quests and chests of a new day.</summary>
     public void CheckDailyQuest()
     {
         listDailyQuestModels.ForEach(Renew);

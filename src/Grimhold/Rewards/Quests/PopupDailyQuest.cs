@@ -47,13 +47,13 @@ public sealed class PopupDailyQuest : Component
         _sliderActiveProgress.Show(points, DailyChests.AllPoints);
     }
 
-    /// <summary>A quest was claimed: its points fly from its row to the bar.</summary>
+    /// <summary>Lets the points of a quest that was claimed fly from its row to the bar.</summary>
     public void UpdateQuestProgress(DailyQuestModel quest, Node from)
     {
         int points = DailyQuestManager.GetInstance().GetActivePoint();
         counting.Stop();
-        counting = Node.Count(points - quest.activePoint, points, Counting, ShowPoints).Delay(SparkFlight).Ease(Ease.Linear)
-            .Real().Then(() =>
+        counting = Node.Count(points - quest.activePoint, points, Counting, ShowPoints).Delay(SparkFlight).Ease(Ease.Linear).Real();
+        counting.Then(() =>
         {
             counting = default;
             ReloadDailyQuest();

@@ -1,15 +1,15 @@
 namespace Grimhold;
 
 /// <summary>Where a quest of the story's or the day's list stands at this moment.</summary>
-/// <param name="Place">Of the step that is shown: the first that is not claimed, or the last.</param>
-/// <param name="IsDone">Every step is claimed.</param>
+/// <param name="Place">The place of the step that is shown: the first that is not claimed, or the last.</param>
+/// <param name="IsDone">Whether every step is claimed.</param>
 public readonly record struct QuestState(QuestModel Quest, int Place, bool IsDone)
 {
     public QuestTypeModel Step => Quest.listQuestType[Place];
 
     bool IsDaily => Quest.SequenceType == QuestSequenceType.Daily;
 
-    /// <summary>It asks for the others of the day.</summary>
+    /// <summary>Tells whether the quest asks for all others of the day.</summary>
     bool IsTheLastDailyQuest => IsDaily && Quest.listQuestType[^1].questType == QuestType.CompleteAllDaily;
 
     public static IEnumerable<QuestState> All(QuestSequenceType list) =>
@@ -59,7 +59,7 @@ public readonly record struct QuestState(QuestModel Quest, int Place, bool IsDon
 
     public IEnumerable<Reward> Rewards => Offer.RewardItems.Select(entry => Reward.Of(entry.items, entry.numb));
 
-    /// <summary>False also if the quest has moved on since this state was taken.</summary>
+    /// <summary>Takes the step's rewards. False also if the quest has moved on since this state was taken.</summary>
     public bool Claim()
     {
         if (this != Of(Quest) || !CanClaim) return false;

@@ -21,14 +21,13 @@ public sealed class LuckyWheelUI : LuckySpinWheel
     void CheckPrizeLuckySpin()
     {
         _itemsSlot1 = LuckySpin.DrawWeapon();
+        var colour = GameConstant.colorItemBoder[(int)_itemsSlot1.gameItemType];
         foreach (var (sector, prize) in wheel.sectors.Zip(LuckySpin.Data.listPrize))
         {
             if (LuckySpin.RewardOf(prize, _itemsSlot1) is not { } reward)
                 sector.Show(Currency.Tokens.Icon, OstrelHelper.FormatGameMoney(LuckySpin.AmountOf(prize)));
             else sector.Show(GamePrefabsManager.instance.GetRewardSprite(reward), reward.AmountText);
-            if (prize.list != "")
-                sector.lblPrize.Text =
-                    $"<color={GameConstant.colorItemBoder[(int)_itemsSlot1.gameItemType]}>{sector.lblPrize.Text}</color>";
+            if (prize.list != "") sector.lblPrize.Text = $"<color={colour}>{sector.lblPrize.Text}</color>";
         }
     }
 

@@ -38,8 +38,7 @@ public sealed class SaleOffManager : Store<SaleOffManager>
     {
         var row = new PackSaleOffDBModel
         {
-            id = listSaleOffDBModel.Select(known => known.id).DefaultIfEmpty().Max()
-            + 1,
+            id = listSaleOffDBModel.Select(known => known.id).DefaultIfEmpty().Max() + 1,
             dateCreate = Today
         };
         if (ChooseNeed() is { } need)
@@ -75,11 +74,7 @@ public sealed class SaleOffManager : Store<SaleOffManager>
     static Need? ChooseNeed()
     {
         var lacking = Cycle.Where(Lacks).Cast<Need?>().FirstOrDefault();
-        if (Player.zoneID is 5 or 6)
-        {
-            if (lacking == NoCoins) return Rand.Of(Cycle);
-            return lacking;
-        }
+        if (Player.zoneID is 5 or 6) return lacking == NoCoins ? Rand.Of(Cycle) : lacking;
         return lacking ?? Rand.Of(Cycle);
     }
 
@@ -101,8 +96,8 @@ public sealed class SaleOffManager : Store<SaleOffManager>
     {
         NoCoins => Player.zoneID <= 2 ? Packs.packCoins[0] : Rand.Of(Packs.packCoins),
         NoGem => Player.zoneID <= 2 && need != NoCoins ? Packs.packGem[0] : Rand.Of(Packs.packGem),
-        LessItems => (Player.zoneID > 5 ? Packs.packLegendaryItem
-            : Packs.packEpicItem)[Player.mainHero is 2 or 3 ? Player.mainHero - 1 : 0],
+        LessItems =>
+            (Player.zoneID > 5 ? Packs.packLegendaryItem : Packs.packEpicItem)[Player.mainHero is 2 or 3 ? Player.mainHero - 1 : 0],
         _ => Rand.Of(Packs.packAllies)
     };
 }

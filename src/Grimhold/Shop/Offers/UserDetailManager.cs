@@ -8,9 +8,8 @@ public sealed class UserDetailManager : Store<UserDetailManager>
 {
     public enum UserCatalogDetail
     {
-        VipUser, IAPUser, AdsUser, HardCodeUSer, PlayLessUser, LowDevice, HightDevice, TableUser, TrendIAP, TrendADS, NewUser, OldUser,
-        Normal, Other,
-        NoGem, NoCoins, LessAllies, LessItems
+        VipUser, IAPUser, AdsUser, HardCodeUSer, PlayLessUser, LowDevice, HightDevice, TableUser, TrendIAP, TrendADS,
+        NewUser, OldUser, Normal, Other, NoGem, NoCoins, LessAllies, LessItems
     }
 
     public enum UserGroupTypeDetail { NoPaySub1, NoPaySub2, NoPaySub3, PaySub1, PaySub2, PaySub3, MuchPaySub1, MuchPaySub2, MuchPaySub3 }

@@ -9,7 +9,7 @@ sealed class ResourcePackRule : PackRule
 {
     const int First = 40, Last = 45;
 
-    /// <summary>In packs of other kinds a first win's scrap comes with the coins of so many battles.</summary>
+    /// <summary>For how many battles' worth of coins a pack of another kind brings the scrap of a first win.</summary>
     const float WinsForScrap = 5;
 
     static bool IsOfRiches(int packID) => packID is >= First and <= Last;

@@ -5,7 +5,7 @@ namespace Grimhold;
 /// <summary>Packs the crates that fall in battles.</summary>
 public sealed class AirDropManager : Store<AirDropManager>
 {
-    /// <summary>The next crate is the lesson's.</summary>
+    /// <summary>Whether the next crate is the lesson's.</summary>
     internal static readonly Stored<bool> IsLesson = Stored.Switch("Free_Airdrop");
     static readonly Stored<int> crates = Stored.Int("NumbAirDrop");
 

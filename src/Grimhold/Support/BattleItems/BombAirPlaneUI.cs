@@ -7,14 +7,13 @@ public sealed class BombAirPlaneUI : FallingBomb
     public const float Way = 3;
 
     const string Splash = "HoneyBomb";
-
-    static BombAirPlaneUI() => Camera.Shakes[Splash] = new(0.04f, 0.2f);
-
     const double LeastDamage = 800;
     /// <summary>
-    /// The damage of a bomb, as a share of what the squad deals in a second. Who stands in her way is struck by some five of them.
+    /// The damage of a bomb, as a share of what the squad deals in a second. Who stands in the bee's way is struck by some five of them.
     /// </summary>
     const double ShareOfSquad = 0.25;
+
+    static BombAirPlaneUI() => Camera.Shakes[Splash] = new(0.04f, 0.2f);
 
     protected override float Radius => 2;
     protected override string Shake => Splash;

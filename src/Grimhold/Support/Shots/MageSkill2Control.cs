@@ -13,7 +13,7 @@ public sealed class MageSkill2Control : Component
     public Node exploxePRefab;
     public SoundSource? _soundEffect;
 
-    /// <summary>Whose skill it is: set before each cast.</summary>
+    /// <summary>The one whose skill it is: set before each cast.</summary>
     [NotCopied] public HeroData? mainHero;
 
     readonly List<Node> free = [];
@@ -22,17 +22,17 @@ public sealed class MageSkill2Control : Component
 
     public void SetMainHero(HeroData _hero) => mainHero = _hero;
 
-    /// <summary>The storm gathers.</summary>
+    /// <summary>Lets the storm gather.</summary>
     public void StartUsedSkill() => startSkillObj.IsOn = true;
 
-    /// <summary>An ally's storm.</summary>
+    /// <summary>Casts an ally's storm.</summary>
     public void UsedSkill(SkillModel _skill)
     {
         _soundEffect?.Play();
         Cast(_skill, BallsOfAlly);
     }
 
-    /// <summary>A hero's storm, his second skill.</summary>
+    /// <summary>Casts a hero's storm, his second skill.</summary>
     public void EndUsedSkill() => Cast(mainHero!.curHero!.skillList[1], BallsOfHero);
 
     void Cast(SkillModel skill, int balls)
@@ -45,7 +45,7 @@ public sealed class MageSkill2Control : Component
         for (int i = 0; i < balls; i++) pool.Take(bulletPrefab, startSkillObj.WorldPosition).Fly(NextPlace(), exploxePRefab, strength);
     }
 
-    /// <summary>No place twice, as long as there is another.</summary>
+    /// <summary>Draws a place for a ball; none comes twice, as long as there is another.</summary>
     Vector2 NextPlace()
     {
         if (free.Count == 0)

@@ -10,14 +10,14 @@ public class RocketBullet : Component
     /// <summary>The place to which missiles without a target go.</summary>
     static readonly Vector2 overTheField = new(0, 15);
 
-    /// <summary>Degrees a second, for each unit that the goal lies aside.</summary>
+    /// <summary>How fast the missile turns: degrees a second, for each unit that the goal lies aside.</summary>
     public float rotateSpeed = 100;
     public float _startSpeed = 5;
 
     [NotCopied] public float rocketSpeed;
     [NotCopied] public Node? targetTranform;
     [NotCopied] public readonly List<Vector2> listPointTransform = [];
-    /// <summary>The point it steers to.</summary>
+    /// <summary>The index of the point to which it steers.</summary>
     [NotCopied] public int curPoint;
     [NotCopied] public Vector2 targetPos;
 
@@ -29,7 +29,7 @@ public class RocketBullet : Component
 
     protected override void OnCreated() => body = Get<Body>()!;
 
-    /// <summary>Up the street.</summary>
+    /// <summary>Gives the missile a target up the street.</summary>
     public void SetRocketTarget(Node? target) => SetRocketTarget(target, Vector2.UnitY);
 
     /// <summary>Gives the missile a target, to which it swings to both sides of the way onward.</summary>
