@@ -29,7 +29,7 @@ public sealed class BonusStarUI : Component
         bool canBonus = StarBonus.CanClaim(stars);
         Node.IsOn = IsSmall ? canBonus : StarBonus.Next is not null;
         if (StarBonus.Next is not { } next) return;
-        lblNumbStar.OrNull()?.Text = $"{stars}/{next.star}";
+        lblNumbStar.OrNull()?.Text = $"{Math.Min(stars, next.star)}/{next.star}";
         imgLooBox.Sprite = sprLootBox[Math.Clamp(Player.starBonus, 0, sprLootBox.Count - 1)];
         imgLooBox.IsGrey = !canBonus;
         btnHand.OrNull()?.IsOn = Player.starBonus == 0 && stars == next.star;

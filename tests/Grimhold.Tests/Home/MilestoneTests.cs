@@ -7,7 +7,7 @@ public class MilestoneTests : GameTest
     {
         Do("progress 1 4");
         double before = Player.money;
-        Do("tap starBonus", "wait 0.5", "key back", "wait 0.5", "tap starBonus", "wait 0.5", "expect bonus/lblNumbStar 12/10");
+        Do("tap starBonus", "wait 0.5", "key back", "wait 0.5", "tap starBonus", "wait 0.5", "expect bonus/lblNumbStar 10/10");
         Assert.Equal((1, before + 2000), AfterRestart(() => (Player.starBonus, Player.money)));
     }
 
