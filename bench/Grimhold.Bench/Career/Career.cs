@@ -184,7 +184,7 @@ sealed class Career(PlayStyle style, int lot, string folder)
         while (true)
         {
             double before = Squad.Power;
-            var fight = Fight.Play(stage, style, buysMoonfall: fights.Count > 0);
+            var fight = Fight.Play(stage, style, isWarned: fights.Count > 0);
             lineup = Squad.Lineup(stage, fight);
             fights.Add(fight);
             seconds += fight.Seconds;

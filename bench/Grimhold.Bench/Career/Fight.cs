@@ -2,8 +2,8 @@ namespace Grimhold.Bench;
 
 /// <summary>
 /// A battle as a career plays it: skills and battle items as the player's style has it, those in the bag once half of the wall is gone, and
-/// every bird is caught. He buys none, for the next level is worth more, unless he was beaten there: then he follows the defeat's advice
-/// and has Moonfall for gems.
+/// every bird is caught. He buys none, for the next level is worth more, unless he was beaten there: then he follows the defeat's advice,
+/// puts up stakes and barrels for a few coins, and has Moonfall for gems.
 /// </summary>
 /// <param name="Left">What is left of the wall at the end, from 0 to 1.</param>
 /// <param name="Lowest">What was left of the wall at the worst moment.</param>
@@ -16,14 +16,18 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
     public const double Frame = 1 / 30.0;
     const int Moonfall = 3;
     const double Longest = 600, Suffers = 0.5, Thinks = 0.5, Seldom = 25;
+    /// <summary>How many barriers of each kind he puts up: the next ones would cost gems.</summary>
+    const int Barriers = 2;
+    /// <summary>The part of his coins that a barrier may cost, and what is left of the wall when he thinks of one.</summary>
+    const double Spare = 0.05, Shaken = 0.9;
     /// <summary>How health follows strength: a squad that is twice as strong has two to this power times the health.</summary>
     const double OfHealth = 0.75;
 
     public bool IsWon => Status == GameStatus.Win;
 
     /// <param name="strength">The squad fights as if it were so many times as strong.</param>
-    /// <param name="buysMoonfall">Moonfall is bought wherever the gems reach.</param>
-    public static Fight Play(StagePlace stage, PlayStyle style, double strength = 1, bool buysMoonfall = false)
+    /// <param name="isWarned">The player was beaten there, and buys what would have helped.</param>
+    public static Fight Play(StagePlace stage, PlayStyle style, double strength = 1, bool isWarned = false)
     {
         Game.gamePlayType = GamePlayType.Campain;
         Game.curLevelSelect = stage.Entry;
@@ -43,7 +47,8 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
             horde.Look(battle);
             lowest = Math.Min(lowest, Wall);
             UseSkills();
-            if (style.UsesItems && Wall < Suffers) UseItems(buysMoonfall);
+            if (style.UsesItems && isWarned) PutUpBarrier();
+            if (style.UsesItems && Wall < Suffers) UseItems(buysMoonfall: isWarned);
             foreach (var bird in Scene.All<BirdSupplyUI>()) bird.CollectPrize();
         }, Frame);
         bool isWon = status == GameStatus.Win;
@@ -63,6 +68,24 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
 
     /// <summary>What is left of the wall, from 0 to 1.</summary>
     static double Wall => Castle is { blood: > 0 } castle ? Math.Clamp(castle.curBlood / castle.blood, 0, 1) : 1;
+
+    /// <summary>Puts up a barrier before the leader, or before whoever is nearest once the wall suffers, if none stands there.</summary>
+    static void PutUpBarrier()
+    {
+        const float Ahead = 1, Nearest = -1.5f;
+        if (BattleWaves.Running is not { } waves || Camera.Main.OrNull() is not { } camera) return;
+        var coming = waves.listEnemy.Where(enemy => enemy._isShowOnScene && enemy.Node.WorldPosition.Y > Nearest + Ahead).ToList();
+        var danger = coming.Find(enemy => enemy.IsBoss) ?? (Wall < Shaken ? coming.MinBy(enemy => enemy.Node.WorldPosition.Y) : null);
+        if (danger is null) return;
+        var at = danger.Node.WorldPosition - new Vector2(0, Ahead);
+        if (Scene.All<BarrierControl>().Exists(barrier => Stops(barrier.Node.WorldPosition))) return;
+        if (InGameSupportManager.GetInstance()?.listBarrier.Find(button => button is { IsLocked: false, numbUsed: < Barriers }
+            && button.Price.Amount <= Player.money * Spare) is not { } next) return;
+        Pointer.Move(camera.ToScreen(at));
+        next.UsedSkill();
+
+        bool Stops(Vector2 barrier) => Math.Abs(barrier.X - at.X) < Ahead && barrier.Y < at.Y + Ahead;
+    }
 
     /// <summary>Uses one battle item; the next thought comes soon, and may use another.</summary>
     static void UseItems(bool buysMoonfall)

@@ -77,13 +77,13 @@ public sealed class DefeatTipUI : Component
         if (Heroes.Exists(row => row.CanRise(1))) yield return DefeatTip.LevelUp;
         if (Items.Exists(IsUnused)) yield return DefeatTip.UseItem;
         if (Items.Exists(IsMoonfallForSale)) yield return DefeatTip.Moonfall;
+        if (Barriers.Exists(AreStakesLeftAlone)) yield return DefeatTip.Barriers;
         if (Hud?.listWeaponInGame.Exists(row => row.CanUpgrade) == true) yield return DefeatTip.UpgradeWeapon;
     }
 
     /// <summary>The tips for who has nothing left to do for his heroes. Coins for a level come with the next try.</summary>
     static IEnumerable<DefeatTip> Always()
     {
-        if (Barriers.Exists(button => button.skillID == Stakes && Wallet.CanPay(button.Price))) yield return DefeatTip.Barriers;
         if (GameStageManager.GetInstance().HasStarsLeft()) yield return DefeatTip.OldStages;
         if (!FeatureLockData.Of("Cases").IsLocked && CaseOpening.BestWithWeapons is not null) yield return DefeatTip.Chests;
         yield return DefeatTip.LevelUp;
@@ -93,6 +93,10 @@ public sealed class DefeatTipUI : Component
     static bool IsUnused(SkillControl button) => button is { canUsedSkill: true, _skillItemDBModel.numb: > 0 };
     static bool IsMoonfallForSale(SkillControl button) =>
         button is { skillID: Moonfall, canUsedSkill: true, _skillItemDBModel.numb: 0 } && Wallet.CanPay(button.Price);
+
+    /// <summary>Stakes cost next to nothing, and each barrier holds up the horde as long as a fifth of the wall would.</summary>
+    static bool AreStakesLeftAlone(BarrierInGameUI button) =>
+        button is { skillID: Stakes, IsLocked: false, numbUsed: 0 } && Wallet.CanPay(button.Price);
 
     /// <summary>The hero who would be stronger with a weapon that lies in the bag; none if there is no such one.</summary>
     static CharacterModel? Armed() =>

@@ -158,6 +158,15 @@ public class LoseTests : BattleTest
         Until(() => Scene.All<TutorialAfterDefeat>().Count > 0, 60);
     }
 
+    /// <summary>The coins reach for no level, but for a barrier.</summary>
+    [Fact]
+    public void WhoPutsUpNoStakesIsShownThem()
+    {
+        Lose(coins: 300, stage: "2 5 1:60");
+        Do("expect lblTips Stakes and barrels make a street longer.", "tap PopupLose/tip");
+        Until(() => Scene.All<TutorialAfterDefeat>().Count > 0, 60);
+    }
+
     /// <summary>He is told one thing at a time, and not always the same.</summary>
     [Fact]
     public void TheNextDefeatTeachesSomethingElse()
