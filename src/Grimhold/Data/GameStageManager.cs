@@ -37,7 +37,7 @@ public sealed class GameStageManager : Store<GameStageManager>
     // ----- stars
 
     /// <summary>Tells whether a stage was won, but not with all stars.</summary>
-    public bool HasStarsLeft() => Db.Query<GameStageDBModel>("select * from GameStageDBModel where numbStar in (1, 2) limit 1").Count > 0;
+    public bool HasStarsLeft() => Db.Scalar<bool>("select exists (select 1 from GameStageDBModel where numbStar in (1, 2))");
 
     public int GetTotalStar(int zoneID) => StarsOfZones(zoneID, zoneID);
     public int GetStarOnZone(int zoneID) => GetTotalStar(zoneID);

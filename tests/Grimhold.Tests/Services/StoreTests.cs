@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 
 namespace Grimhold.Tests;
@@ -196,6 +197,24 @@ public class StoreTests : AppTest
         Assert.Equal((true, 1), (Store.SubList.Single().IsSubscribed, Ledger.Count));
         Restart(TimeSpan.FromDays(2));
         Assert.False(Store.SubList.Single().IsSubscribed);
+    }
+
+    /// <summary>A month as VIP from last year would begin anew with each castle that gives way.</summary>
+    [Theory]
+    [InlineData(2, 400, true)]
+    [InlineData(VipMembership.MonthPack, 29, true)]
+    [InlineData(VipMembership.MonthPack, 30, false)]
+    [InlineData(Tariff.WeekSubscription, 6, true)]
+    [InlineData(Tariff.WeekSubscription, 7, false)]
+    [InlineData(LunarNewYearEventManager.GoldenPack, 20, true)]
+    [InlineData(LunarNewYearEventManager.GoldenPack, 80, false)]
+    public void WhatAnotherCastleHadComesAlongUnlessItsTimeIsOver(int pack, int daysAgo, bool comes)
+    {
+        Do("clock 2026-05-03 12:00");
+        var day = Clock.Now.AddDays(-daysAgo).ToString(Clock.DayFormat, CultureInfo.InvariantCulture);
+        LostOrders.AddFrom([new() { packID = pack, transactionID = "theirs", timeBuy = day }]);
+        StartAnew();
+        Assert.Equal((comes, 0), (IAPStoreManager.GetInstance().CheckIAPPackage(pack), LostOrders.Lines.Count));
     }
 
     [Fact]

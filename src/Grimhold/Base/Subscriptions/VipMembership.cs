@@ -3,8 +3,8 @@ namespace Grimhold;
 /// <summary>Being a VIP, for a month or for good, and the gems that it brings each day.</summary>
 public sealed class VipMembership : Store<VipMembership>
 {
-    public const int MonthPack = 100, Pack = 5000, SalePack = 5001, DailyGems = 100;
-    const int Level = 2, MonthDays = 30;
+    public const int MonthPack = 100, Pack = 5000, SalePack = 5001, MonthDays = 30, DailyGems = 100;
+    const int Level = 2;
     static readonly Stored<int> claimed = Stored.Int("vip.gems.day");
     static readonly Stored<string> ends = Stored.Text("vip.ends");
 

@@ -7,6 +7,8 @@ sealed class SecondDagger : PackRule
 
     public override bool Covers(int packID) => packID == PackID;
 
+    public override bool IsOver(int packID, DateTime bought) => EventDataManager.GetInstance().IsOverSince(bought);
+
     public override void Grant(Purchase purchase)
     {
         EventDataManager.GetInstance().AddSecondDagger();

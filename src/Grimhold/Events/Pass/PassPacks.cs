@@ -15,6 +15,8 @@ sealed class PassPacks : PackRule
     public override bool Covers(int packID) => packID is EventDataManager.GoldenPack or LunarNewYearEventManager.GoldenPack
         || PassTier.Of(packID) is not null || Candles(packID) > 0;
 
+    public override bool IsOver(int packID, DateTime bought) => PassOf(packID).IsOverSince(bought);
+
     public override void Grant(Purchase purchase) => PassOf(purchase.PackID).Credit(purchase.PackID);
 
     /// <summary>Shows nothing more: an open pass shows the change itself.</summary>

@@ -25,6 +25,15 @@ public abstract class SeasonEvent(string startDate, string endDate)
     /// <summary>How long the event's pages stay after its end.</summary>
     protected virtual TimeSpan Lingers => TimeSpan.Zero;
 
+    /// <summary>
+    /// Tells whether the run for which something was bought is gone: that whose pages could be opened on the day, or else the next year's.
+    /// </summary>
+    public bool IsOverSince(DateTime bought)
+    {
+        var removal = (dates?.Latest(bought) ?? default).End + Lingers;
+        return Clock.Now >= (bought < removal ? removal : removal.AddYears(1));
+    }
+
     /// <summary>The term of the event's name.</summary>
     public abstract string Term { get; }
     public abstract Sprite? Icon { get; }

@@ -120,8 +120,11 @@ public sealed class IAPMoneyController : Component, IStoreListener
         LostOrders.Lines = waiting;
         return waiting.Count == 0;
 
-        bool HasCome(string line) => !Db.IsStopped && line.Split(' ') is [var product, var order]
-            && (IsGranted(order) || Grant(product, order, CurrencySource.ServerSend) is not null);
+        bool HasCome(string line) => !Db.IsStopped && line.Split(' ') is [var product, var order, .. var day]
+            && (IsGranted(order) || IsOver(product, day) || Grant(product, order, CurrencySource.ServerSend) is not null);
+
+        bool IsOver(string product, string[] day) =>
+            day is [var text] && Clock.TryRead(text, out var bought) && Understand(product)?.IsOver(bought) == true;
     }
 
     static bool IsGranted(string order) => IAPStoreManager.GetInstance().WasGranted(order);

@@ -11,6 +11,11 @@ public abstract class PackRule
     /// <summary>Tells whether the pack is bought once and kept: the store gives it again to a save that doesn't have it.</summary>
     public virtual bool IsForGood => false;
 
+    /// <summary>
+    /// Tells whether a pack that was bought on a day has had its time. Then it does not begin anew in another castle of the player's.
+    /// </summary>
+    public virtual bool IsOver(int packID, DateTime bought) => false;
+
     /// <summary>Changes or adds to the rewards. Screens ask for this, too, so it writes nothing and draws no lots.</summary>
     public virtual void Fill(Purchase purchase) { }
 

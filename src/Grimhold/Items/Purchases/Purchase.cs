@@ -21,6 +21,9 @@ public sealed class Purchase
 
     public bool IsForGood => rules.Any(rule => rule.IsForGood);
 
+    /// <inheritdoc cref="PackRule.IsOver"/>
+    public bool IsOver(DateTime bought) => rules.Any(rule => rule.IsOver(PackID, bought));
+
     /// <summary>The purchase of a pack; none if the store has no such one.</summary>
     public static Purchase? Of(int packID) => IAPMoneyController.Instance().GetTarrifWithID(packID) is { } tariff ? new(tariff) : null;
 

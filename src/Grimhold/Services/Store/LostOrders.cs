@@ -1,8 +1,8 @@
 namespace Grimhold;
 
 /// <summary>
-/// What was paid for and has not come into this save: a line for each, with the product, or the number of its pack, and the order. The
-/// ledger keeps each from coming twice.
+/// What was paid for and has not come into this save: a line for each, with the product and the order. For what was granted in another
+/// castle it has the number of the pack, the order and the day. The ledger keeps each from coming twice.
 /// </summary>
 static class LostOrders
 {
@@ -31,6 +31,6 @@ static class LostOrders
         };
     }
 
-    static string Line(IAPStoreDBModel row) => $"{row.packID} {row.transactionID}";
+    static string Line(IAPStoreDBModel row) => $"{row.packID} {row.transactionID} {row.timeBuy}";
     static List<string> Split(string text) => [.. text.Split('\n', StringSplitOptions.RemoveEmptyEntries)];
 }

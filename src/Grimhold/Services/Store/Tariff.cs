@@ -26,6 +26,9 @@ public sealed class Tariff(int id, string name, double money, string productID, 
 
     public bool IsSubscription => _id is WeekSubscription or MonthSubscription;
 
+    /// <summary>The days for which a subscription is paid.</summary>
+    public static int DaysOf(int subscription) => subscription == WeekSubscription ? 7 : 30;
+
     /// <summary>The price as every buy button says it.</summary>
     public string PriceText => realPrice.Length > 0 ? realPrice : "$" + _money.ToString("0.##", CultureInfo.InvariantCulture);
 

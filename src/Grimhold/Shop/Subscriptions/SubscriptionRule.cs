@@ -5,6 +5,8 @@ sealed class SubscriptionRule : PackRule
 {
     public override bool Covers(int packID) => packID is Tariff.WeekSubscription or Tariff.MonthSubscription;
 
+    public override bool IsOver(int packID, DateTime bought) => bought.AddDays(Tariff.DaysOf(packID)) <= Clock.Now;
+
     public override void Fill(Purchase purchase)
     {
         purchase.Rewards.Clear();
