@@ -218,6 +218,20 @@ public class StoreTests : AppTest
     }
 
     [Fact]
+    public void WhatComesLateIsShownInOnePopup()
+    {
+        int gems = Player.diamond;
+        var theirs = Enumerable.Range(1, 30).Select(i => new IAPStoreDBModel { packID = i % 2 > 0 ? 2 : 302, transactionID = $"{i}" });
+        LostOrders.AddFrom(theirs);
+        StartAnew();
+        Do("wait 8");
+        var shown = Scene.All<BonusItemUI>().ConvertAll(cell => cell.lblItemName.Text);
+        Assert.Equal(("PopupSystemsClaimItems", 30), (OpenPopups(), Ledger.Count));
+        Assert.Equal(shown.Distinct(), shown);
+        Assert.True(Player.diamond > gems + 15 * 500);
+    }
+
+    [Fact]
     public void PacksAreFoundByProductAndByTurn()
     {
         var packs = ListIAPManager.GetInstance();

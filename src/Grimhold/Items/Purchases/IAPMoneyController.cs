@@ -27,8 +27,8 @@ public sealed class IAPMoneyController : Component, IStoreListener
     [NotCopied] readonly HashSet<string> putOff = [];
 
     HashSet<string>? onSale;
-    /// <summary>Tells whether what arrives was paid some time ago.</summary>
-    bool isLate;
+    /// <summary>What was paid some time ago and has come by now. None while a purchase is shown as soon as it comes.</summary>
+    List<Purchase>? late;
 
     static IStore Store => Platform.Now.Store;
 
@@ -75,15 +75,27 @@ public sealed class IAPMoneyController : Component, IStoreListener
     /// <summary>Grants what was paid and never arrived, once the save is read.</summary>
     public void CatchUp()
     {
-        isLate = true;
-        GrantLost();
-        if (InitializePurchasing())
+        late = [];
+        try
         {
+            GrantLost();
+            if (!InitializePurchasing()) return;
             SubList.Clear();
             SubList.AddRange(Store.Subscriptions());
             Store.DeliverOpenOrders();
         }
-        isLate = false;
+        finally
+        {
+            var came = late;
+            late = null;
+            if (came.Count > 0) ShowLate(came);
+        }
+    }
+
+    static void ShowLate(List<Purchase> purchases)
+    {
+        Purchase.Show(purchases);
+        Main.ShowAlertAutoHide(Texts.Get("purchase_delivered"));
     }
 
     // ---------------------------------------------------------------- buying
@@ -163,14 +175,14 @@ public sealed class IAPMoneyController : Component, IStoreListener
         catch (Exception e)
         {
             Log.Error($"granting {productId}", e);
-            if (isLate) putOff.Add(order);
+            if (late is not null) putOff.Add(order);
             Main.BeginAnew();
             return null;
         }
         purchase.Count();
         OnIapSuccess.Raise(purchase.Tariff);
-        purchase.Show();
-        if (isLate) Main.ShowAlertAutoHide(Texts.Get("purchase_delivered"));
+        if (late is null) purchase.Show();
+        else late.Add(purchase);
         return purchase;
     }
 

@@ -8,7 +8,7 @@ public sealed class Purchase
     static readonly IReadOnlyList<PackRule> allRules = [.. Components.OneOfEach<PackRule>()];
 
     readonly PackRule[] rules;
-    readonly List<(Reward, GameItemManager.HeroGift)> given = [];
+    readonly List<(Reward Reward, GameItemManager.HeroGift Hero)> given = [];
 
     public Tariff Tariff { get; }
     public int PackID => Tariff._id;
@@ -88,6 +88,18 @@ public sealed class Purchase
         if (PackID is 20 or 21)
             Analytics.Log(PackID == 20 ? "buy_starter1" : "buy_starter2", new("level", StagePlace.Cleared.Index),
                 new("value", Tariff._money));
+    }
+
+    /// <summary>Shows what purchases have brought: several in one popup, and what is equal in one cell.</summary>
+    internal static void Show(List<Purchase> purchases)
+    {
+        var given = purchases.SelectMany(purchase => purchase.given).GroupBy(one => one.Reward with { Amount = 0 }, Together).ToList();
+        if (purchases is [var only]) only.Show();
+        else if (given.Count == 0) Main.ShowAlert("", Texts.Get("process_success"));
+        else Main.ShowPopupGranted(given);
+
+        static (Reward, GameItemManager.HeroGift) Together(Reward kind, IEnumerable<(Reward Reward, GameItemManager.HeroGift Hero)> all) =>
+            (kind with { Amount = all.Sum(one => one.Reward.Amount) }, new(all.Any(one => one.Hero.IsNew), all.Sum(one => one.Hero.Cards)));
     }
 
     internal void Show()
