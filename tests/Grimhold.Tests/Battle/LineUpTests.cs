@@ -140,7 +140,7 @@ public class LineUpTests : BattleTest
     }
 
     /// <summary>
-    /// Whether it was won or skipped, seen to its end or closed during the last blow, he has one hero and the first stage.
+    /// Whether it was won or skipped, seen to its end or closed during the last blow, the player has a hero and the first stage.
     /// </summary>
     [Theory]
     [InlineData(true, false)]

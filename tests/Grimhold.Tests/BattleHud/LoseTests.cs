@@ -57,7 +57,7 @@ public class LoseTests : BattleTest
     static DefeatTipUI Tip => Scene.Single<PopupLoseController>()!.tip;
 
     /// <summary>
-    /// Loses a battle. He taps and has his skills used unless told otherwise, so that what he lacks is one of the other things.
+    /// Loses a battle. The player taps and has his skills used unless told otherwise: then he lacks one of the other things.
     /// </summary>
     void Lose(double coins = 0, int gems = 0, int potions = 0, bool taps = true, string skills = "tap autoSkill", string stage = "1 5 1:8",
         int weapon = 0, double scrap = 0)
@@ -149,7 +149,7 @@ public class LoseTests : BattleTest
         Assert.NotNull(GameItemManager.GetInstance().GetStrongestItem(HeroHomeTab.instance!.heroesController.curHero!, ItemType.Weapon));
     }
 
-    /// <summary>It costs fifteen gems: he need not own one.</summary>
+    /// <summary>Moonfall costs fifteen gems, and the player need not own one.</summary>
     [Fact]
     public void MoonfallIsForWhoCanPayIt()
     {
@@ -167,7 +167,7 @@ public class LoseTests : BattleTest
         Until(() => Scene.All<TutorialAfterDefeat>().Count > 0, 60);
     }
 
-    /// <summary>He is told one thing at a time, and not always the same.</summary>
+    /// <summary>The player is told one thing at a time, and not always the same.</summary>
     [Fact]
     public void TheNextDefeatTeachesSomethingElse()
     {

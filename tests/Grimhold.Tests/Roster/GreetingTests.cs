@@ -87,7 +87,7 @@ public class GreetingTests : GameTest
         Assert.Equal("TutorialChangeTeam", Scene.All<Lesson>()[0].Node.Name);
     }
 
-    /// <summary>He is killed while the stars still come: at home his hero is greeted, and then takes his place beside the first.</summary>
+    /// <summary>The game is killed while the stars still come: at home the hero is greeted, and then stands beside the first.</summary>
     [Fact]
     public void TheHeroOfAWonStageSurvivesAKillBeforeHisGreeting()
     {

@@ -41,7 +41,7 @@ public class HelpTests : ItemTest
         Assert.Equal(1, Drones);
     }
 
-    /// <summary>Without the ad he gets nothing; with it all that was shown, and half of the wall.</summary>
+    /// <summary>Without the ad the player gets nothing; with it all that was shown, and half of the wall.</summary>
     [Fact]
     public void TheDronesParcelIsPaidByAnAd()
     {

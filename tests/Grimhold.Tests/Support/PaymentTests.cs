@@ -1,7 +1,7 @@
 namespace Grimhold.Tests;
 
 /// <summary>
-/// Tests of how battle items are paid: those that he owns go first, then gems, each use of a battle dearer than the last; or an ad pays.
+/// Tests of how battle items are paid: the player's own go first, then gems, each use of a battle dearer than the last; or an ad pays.
 /// </summary>
 public class PaymentTests : ItemTest
 {
