@@ -178,4 +178,19 @@ public class DateTests : GameTest
         GoTo(next, restarts);
         Assert.Equal(whole, TakeAll());
     }
+
+    /// <summary>Builds before this one noted no dates. Whoever had all of today there has nothing more today.</summary>
+    [Fact]
+    public void ASaveOfAnEarlierBuildHasHadItsDay()
+    {
+        Do($"clock {Fifth}", "progress 9 10");
+        Buy(VipMembership.Pack);
+        Buy(Tariff.MonthSubscription);
+        TakeAll();
+        Db.Execute("delete from GamePropertyDB where pKey like 'days.%' or pKey like 'time.%' or pKey like 'subscription.claimed.%'");
+        GoTo("2026-08-05 12:00:50", restarts: true);
+        Assert.Equal("", TakeAll());
+        GoTo("2026-08-06 12:00", restarts: true);
+        Assert.Contains("gems of a VIP, gift of a subscription", TakeAll());
+    }
 }

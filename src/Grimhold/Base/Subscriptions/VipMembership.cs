@@ -5,7 +5,10 @@ public sealed class VipMembership : Store<VipMembership>
 {
     public const int MonthPack = 100, Pack = 5000, SalePack = 5001, MonthDays = 30, DailyGems = 100;
     const int Level = 2;
-    static readonly Stored<int> claimed = Stored.Int("vip.gems.day");
+
+    /// <summary>Remembers whether today's gems have not been fetched yet, by a VIP or by whoever may still become one today.</summary>
+    internal static readonly Stored<bool> AreGemsLeft = Stored.Switch("VipUserDailyGift");
+
     static readonly Stored<string> ends = Stored.Text("vip.ends");
 
     public Signal Changed { get; } = new();
@@ -32,7 +35,7 @@ public sealed class VipMembership : Store<VipMembership>
     {
         var from = End > PassedTime.Now ? End.Value : PassedTime.Now.Date;
         Begin(IsVip && End is null ? "" : Clock.Write(from.AddDays(MonthDays)));
-        claimed.Value = 0;
+        AreGemsLeft.Value = true;
     }
 
     void Begin(string end)
@@ -50,14 +53,13 @@ public sealed class VipMembership : Store<VipMembership>
         Changed.RaiseLater();
     }
 
-    public bool AreGemsWaiting => IsVip && claimed.Value != Days.Number;
+    public bool AreGemsWaiting => IsVip && AreGemsLeft.Value;
 
     public bool ClaimGems()
     {
         if (!AreGemsWaiting) return false;
         GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.Gem, 0, DailyGems), CurrencySource.Subscription);
-        claimed.Value = Days.Number;
-        Property.SetInt("VipUserDailyGift", 0);
+        AreGemsLeft.Value = false;
         Changed.RaiseLater();
         return true;
     }

@@ -100,12 +100,20 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
     {
         foreach (var row in listSubDBModel)
         {
-            var now = !IsActive(row) ? (0, 0) : (1, row.dailyBonus == 1 || Property.GetInt(ClaimedKey(row)) != Days.Number ? 1 : 0);
+            var now = !IsActive(row) ? (0, 0) : (1, row.dailyBonus == 1 || !HadTodaysGift(row) ? 1 : 0);
             if ((row.unlock, row.dailyBonus) == now) continue;
             (row.unlock, row.dailyBonus) = now;
             Db.Save(row);
             Changed.RaiseLater();
         }
+    }
+
+    /// <summary>Tells whether the day's gift was claimed. A save of an earlier build has noted only when the last one was.</summary>
+    static bool HadTodaysGift(SubscriptionDBModel row)
+    {
+        if (Property.GetInt(ClaimedKey(row)) is > 0 and var day) return day == Days.Number;
+        return DateTime.TryParseExact(row.lastTimeClaimBonus, ClaimFormat, CultureInfo.InvariantCulture, default, out var last)
+            && last.Date == Clock.Now.Date;
     }
 
     public bool HasGift(SubscriptionDBModel row) => IsActive(row) && row.dailyBonus == 1;

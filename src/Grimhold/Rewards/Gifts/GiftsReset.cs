@@ -5,7 +5,7 @@ sealed class GiftsReset : DayReset
     public override void Run(bool isFirst)
     {
         WeeklyGift.Waits.Value = true;
-        Property.SetInt("VipUserDailyGift", 1);
+        VipMembership.AreGemsLeft.Value = true;
         Property.SetInt("AdsDailyGift", 1);
         if (isFirst) Player.loginDay = 1;
         LoginDBAccess.SetLoginClaim(true);
