@@ -5,9 +5,9 @@ static class ZoneChests
 {
     public static readonly (int Stars, int CaseID)[] All = [(15, 2), (20, 3), (30, 4)];
 
-    static string Key(Zone zone) => $"zone.treasureClaim.{zone.Id}";
+    static readonly Stored<int> claimed = Stored.Int("zone.treasureClaim.");
 
-    public static int Claimed(Zone zone) => Math.Max(0, Property.GetInt(Key(zone)));
+    public static int Claimed(Zone zone) => Math.Max(0, claimed[zone.Id]);
 
     public static bool CanClaim(Zone zone) => Claimed(zone) is var next && next < All.Length && zone.Stars >= All[next].Stars;
 
@@ -18,7 +18,7 @@ static class ZoneChests
     {
         if (!CanClaim(zone)) return null;
         int next = Claimed(zone);
-        Property.SetInt(Key(zone), next + 1);
+        claimed[zone.Id] = next + 1;
         return new() { bonusItemTypes = BonusItems.BonusItemType.Treasure, bonusValue = All[next].CaseID, numbBonus = 1 };
     }
 }

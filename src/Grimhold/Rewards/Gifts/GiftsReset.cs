@@ -6,7 +6,7 @@ sealed class GiftsReset : DayReset
     {
         WeeklyGift.Waits.Value = true;
         VipMembership.AreGemsLeft.Value = true;
-        Property.SetInt("AdsDailyGift", 1);
+        Property.SetInt("AdsDailyGift", 1); // no screen asks for it, but saves have it
         if (isFirst) Player.loginDay = 1;
         LoginDBAccess.SetLoginClaim(true);
         Prefs.SetInt("GameStartOver", 1);

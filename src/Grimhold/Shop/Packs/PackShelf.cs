@@ -6,6 +6,7 @@ public sealed class PackShelf : Store<PackShelf>
     public const int Starter1 = 20, Starter2 = 21;
     const int StarterSeconds = 72 * 3600;
 
+    static readonly Stored<bool> hasEnded = Stored.Switch("Buy_starter_pack");
     static readonly int[] eventPackID = [4000, 3011, 3006, 3007, 3012, 3008, 3009, 3010];
 
     /// <summary>The packs that took the place of a starter pack which ended in this run.</summary>
@@ -18,14 +19,14 @@ public sealed class PackShelf : Store<PackShelf>
     public static bool IsStarter(int pack) => pack is Starter1 or Starter2;
     public static StoredCountdown TimeOf(int starter) => StoredCountdown.Under($"starter_pack{starter}", StarterSeconds);
 
-    static string KeyOf(int starter) => starter == Starter1 ? "Buy_starter_pack1" : "Buy_starter_pack2";
-    static bool HasEnded(int starter) => Property.GetInt(KeyOf(starter)) == 1;
+    static bool HasEnded(int starter) => hasEnded[NumberOf(starter)];
+    static int NumberOf(int starter) => starter - Starter1 + 1;
 
     /// <summary>Takes a starter pack off its cell: it was bought, or its time is over.</summary>
     public void End(int starter)
     {
         if (HasEnded(starter)) return;
-        Property.SetInt(KeyOf(starter), 1);
+        hasEnded[NumberOf(starter)] = true;
         int pack;
         do pack = Rand.Range(30, 39);
         while (successors.ContainsValue(pack));
