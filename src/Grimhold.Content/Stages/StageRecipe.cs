@@ -33,7 +33,7 @@ public sealed class StageRecipe
 
         /// <summary>
         /// The leaders of the zone. Stage 5 ends with the captain; the boss, if there is one, looks in at stage 8 and stays at stage 10.
-        /// Else the captain does so, and from zone 4 on he also looks in at stage 3.
+        /// Without him stage 10 is the captain's, too. From zone 4 on the captain looks in at stage 3, and at 8 if no boss does.
         /// </summary>
         public int captain, boss;
     }
