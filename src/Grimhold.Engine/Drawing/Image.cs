@@ -110,21 +110,34 @@ public sealed class Image : Renderer, IShowsSprite, IFilled, IMeasured, IUsesSpr
 
     void DrawSliced(Painter to, Cell cell, Sprite sprite, Rect box)
     {
+        float k = EdgeScale(sprite, box, SliceScale);
+        var s = sprite.Slices;
+        if (fill < 1) box = Filled(box, fill, (FillFrom <= FillFrom.Right ? s.Left + s.Right : s.Bottom + s.Top) * k);
+        DrawSliced(to, cell, sprite, to.View * Node.Matrix, box, k, to.Mix(Tint), Overlay);
+    }
+
+    /// <summary>How large the edges of a sliced picture are in a box: as asked, if the box has room for them.</summary>
+    internal static float EdgeScale(Sprite sprite, in Rect box, float asked = 0)
+    {
         var s = sprite.Slices;
         var edges = new Vector2(s.Left + s.Right, s.Bottom + s.Top);
-        float k = SliceScale > 0 ? SliceScale : Math.Min(1, edges.Y > 0 ? box.Height / sprite.Size.Y : 1);
-        k = Math.Min(k, Math.Min(edges.X > 0 ? box.Width / edges.X : k, edges.Y > 0 ? box.Height / edges.Y : k));
-        if (fill < 1) box = Filled(box, fill, (FillFrom <= FillFrom.Right ? edges.X : edges.Y) * k);
+        float k = asked > 0 ? asked : Math.Min(1, edges.Y > 0 ? box.Height / sprite.Size.Y : 1);
+        return Math.Min(k, Math.Min(edges.X > 0 ? box.Width / edges.X : k, edges.Y > 0 ? box.Height / edges.Y : k));
+    }
 
+    /// <summary>Draws a sliced picture into a box, whose matrix leads to the window.</summary>
+    internal static void DrawSliced(Painter to, Cell cell, Sprite sprite, in Affine matrix, in Rect box, float k, Color colour,
+        Color overlay)
+    {
+        var s = sprite.Slices;
         var corner = new Vector2(sprite.Area.X, sprite.Area.Y) + sprite.Pivot * sprite.Size; // of what is visible
         Span<Strip> columns = stackalloc Strip[3], rows = stackalloc Strip[3];
         Cut(columns, corner.X, sprite.Area.Width, sprite.Size.X, s.Left, s.Right, k, box.X, box.Width);
         Cut(rows, corner.Y, sprite.Area.Height, sprite.Size.Y, s.Bottom, s.Top, k, box.Y, box.Height);
-        var (matrix, colour) = (to.View * Node.Matrix, to.Mix(Tint));
         foreach (var y in rows)
             foreach (var x in columns)
                 if (x.Length > 0 && y.Length > 0)
-                    to.Part(cell, matrix, new(x.At, y.At, x.Length, y.Length), x.From, x.To, y.From, y.To, colour, Overlay);
+                    to.Part(cell, matrix, new(x.At, y.At, x.Length, y.Length), x.From, x.To, y.From, y.To, colour, overlay);
     }
 
     /// <summary>A stretch of the box, and the shares of the picture that it shows.</summary>

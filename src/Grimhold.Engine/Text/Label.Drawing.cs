@@ -4,6 +4,7 @@ public sealed partial class Label
 {
     const float LargestLetters = 400; // pixels
     const float MostStretch = 1.3f;
+    const float BackMargin = 14; // design pixels
 
     TextPicture? picture;
     float madeFor, lastScale; // pixels to the design pixel
@@ -38,6 +39,13 @@ public sealed partial class Label
         return MathF.Min(madeFor, LargestLetters / FontSize);
     }
 
+    static void DrawBack(Painter to, Sprite back, in Affine m, in Rect letters, Color fade)
+    {
+        if (to.CellOf(back) is not { } cell) return;
+        var box = new Rect(letters.X - BackMargin, letters.Y, letters.Width + 2 * BackMargin, letters.Height);
+        Image.DrawSliced(to, cell, back, m, box, Image.EdgeScale(back, box), fade, default);
+    }
+
     void DrawText(Painter to, in Affine m, float scale)
     {
         var text = Layout(Room);
@@ -46,6 +54,7 @@ public sealed partial class Label
         float unit = Unit, made = Settle(to, scale);
         var block = Block(text.Size);
         var (letters, fade) = (Letters, new Color(255, 255, 255, (int)Tint.A));
+        if (Back is { } back && text.Runs.Count > 0) DrawBack(to, back, m, block, to.Mix(fade));
         if (text.Runs.Count > 0)
         {
             if (picture is null || picture.Scale != made || picture.Colour != letters) picture = text.PictureFor(Look, letters, made);

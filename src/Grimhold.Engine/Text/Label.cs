@@ -82,6 +82,9 @@ public sealed partial class Label : Renderer, IMeasured
     /// </summary>
     public bool IsSteady { get; set; }
 
+    /// <summary>What lies behind the letters, a little wider than they are: for a text that stands before anything.</summary>
+    public Sprite? Back { get; set; }
+
     /// <summary>The icons that &lt;sprite=n&gt; counts; none: the common ones.</summary>
     public Sprite[]? Icons { get; set; }
     public static Sprite[] CommonIcons { get; set; } = [];
