@@ -85,6 +85,24 @@ public class HelpTests : ItemTest
         Assert.Equal(101_234, AfterRestart(() => Player.money));
     }
 
+    /// <summary>The counters above and the controls at the edge would hide it, and take the tap.</summary>
+    [Fact]
+    public void TheDroneIsSeenAllTheWay()
+    {
+        const float band = 172, edge = 112; // design pixels that the controls take
+        var size = new Vector2(0.6f, 1.4f);
+        Help.CreateHelpCoins(0);
+        var drone = Scene.Single<HelpDroneUI>()!;
+        int looks = 0;
+        for (; drone.Node.IsActive; Play(0.25), looks++)
+        {
+            var corner = drone.Node.WorldPosition + size * drone.birdObj.Scale.X;
+            var seen = Camera.Main!.ToScreen(corner) / Screen.Scale;
+            Assert.True(seen.Y > band && seen.X < Canvas.Size.X - edge, $"it is hidden at {seen}");
+        }
+        Assert.InRange(looks, 60, 100);
+    }
+
     // ---------------------------------------------------------------- the bird
 
     static BirdSupplyUI Bird()

@@ -16,6 +16,8 @@ public abstract class FlyingHelp : Component
     public List<Node> path;
     /// <summary>How fast it flies, in units a second.</summary>
     public float speed = 2.6f;
+    /// <summary>How large it is at both ends of its way: small, it comes out of the distance and goes back there.</summary>
+    public float far = 1;
     public SoundSource? sound;
 
     /// <summary>Raised when it has flown away, and nobody has caught it.</summary>
@@ -33,6 +35,7 @@ public abstract class FlyingHelp : Component
     {
         foreach (var place in path) way.Add(place.WorldPosition);
         Node.WorldPosition = way[turn++];
+        birdObj.Scale = lure.Scale = new(far);
         sound?.Play();
         FlyOn();
     }
@@ -47,7 +50,16 @@ public abstract class FlyingHelp : Component
         }
         var to = way[turn++];
         birdObj.TiltY = to.X < Node.X ? 180 : 0;
-        Node.MoveToWorld(to, Vector2.Distance(Node.WorldPosition, to) / speed).Ease(Ease.InOutQuad).Then(flyOn);
+        float seconds = Vector2.Distance(Node.WorldPosition, to) / speed;
+        if (far < 1 && (turn == 2 || turn == way.Count)) ScaleTo(turn == 2 ? 1 : far, seconds);
+        Node.MoveToWorld(to, seconds).Ease(Ease.InOutQuad).Then(flyOn);
+    }
+
+    /// <summary>Only what is seen: who is quick can catch it at once.</summary>
+    void ScaleTo(float size, float seconds)
+    {
+        birdObj.ScaleTo(size, seconds).Ease(Ease.InOutQuad);
+        lure.ScaleTo(size, seconds).Ease(Ease.InOutQuad);
     }
 
     protected override void OnPointerDown(PointerEvent e) => CollectPrize();
@@ -66,6 +78,8 @@ public abstract class FlyingHelp : Component
         StopMove();
         loot.SetTexturebyId(Game.gamePlayType == GamePlayType.EndLess ? 1 : 0);
         lure.IsOn = false;
+        birdObj.StopTweens();
+        birdObj.Scale = Vector2.One;
         exploreEffect.IsOn = true;
         figure.Play("hit");
         figure.Queue("empty", loop: true);
