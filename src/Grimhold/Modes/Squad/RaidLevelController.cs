@@ -33,8 +33,8 @@ public sealed class RaidLevelController : Component
         itemTokens.IsOn = isEndless || level is null;
         if (isEndless || level is null) ShowEndless();
         else ShowStage(new(level.zoneId, level.id), level);
-        cityPack.Node.IsOn = !itemTokens.IsOn;
-        if (level is not null) cityPack.CheckCityPack(new(level.zoneId, level.id));
+        if (itemTokens.IsOn || level is null) cityPack.Node.IsOn = false;
+        else cityPack.CheckCityPack(new(level.zoneId, level.id));
     }
 
     void ShowEndless()

@@ -7,8 +7,6 @@ public sealed class CityPackUI : Component
 
     static readonly int[] packs = [21, 3002, 3003, 3006, 3006, 3011, 3011, 3013, 3015];
 
-    public Node offer;
-
     int _iapPack;
 
     public static int PackOf(StagePlace stage) => stage.City >= 0 && stage.City < packs.Length ? packs[stage.City] : LaterCities;
@@ -22,7 +20,7 @@ public sealed class CityPackUI : Component
     }
 
     void ShowIfUnbought() =>
-        offer.IsOn = !FeatureLockData.Of("TabShop").IsLocked && !IAPStoreManager.GetInstance().CheckIAPPackage(_iapPack);
+        Node.IsOn = !FeatureLockData.Of("TabShop").IsLocked && !IAPStoreManager.GetInstance().CheckIAPPackage(_iapPack);
 
     public void ShowPopupIAP() => Main.ShowOfferIAPPopup([_iapPack]);
 }
