@@ -45,6 +45,19 @@ public class FightTests : DuelTest
         Assert.Equal(1, GameTime.Scale);
     }
 
+    /// <summary>The same hero can fight on both sides.</summary>
+    [Fact]
+    public void TheRingUnderHisFeetTellsWhoseHeIs()
+    {
+        AtBoard("10:80:5");
+        Assert.DoesNotContain(Scene.All<HeroPvpInGameControl>(), hero => hero.sideSign!.Node.IsActive);
+        Meet(Opponent((0, Wren, Crossbow)));
+        Assert.True(Mine.sideSign!.Node.IsActive && Foe.sideSign!.Node.IsActive);
+        Assert.NotEqual(Mine.sideSign.Tint, Foe.sideSign.Tint);
+        Foe.AttachByBloodPercent(1000);
+        Assert.False(Foe.sideSign.Node.IsActive);
+    }
+
     /// <summary>Others, their bars and damage numbers would hide it.</summary>
     [Fact]
     public void EveryFaceStaysFree()

@@ -21,8 +21,10 @@ public sealed class HeroBarUI : Component
     public void Show(PvpHeroType side)
     {
         Node.IsOn = true;
-        heathBar.Tint = side == PvpHeroType.Player ? ofPlayer : ofOpponent;
+        heathBar.Tint = ColourOf(side);
     }
+
+    public Color ColourOf(PvpHeroType side) => side == PvpHeroType.Player ? ofPlayer : ofOpponent;
 
     public void UpdateHP(double curBlood, double maxBlood)
     {

@@ -207,6 +207,7 @@ public partial class HeroPvpInGameControl
         dieObj?.IsOn = true;
         SoundManager.GetInstance().PlaySoundAtPoint("hero_falls", Node, 1);
         heroBarUI?.Node.IsOn = false;
+        sideSign?.Node.IsOn = false;
         petInGamePVP?.PetDie();
         OnHeroDieing.Raise(this);
     }

@@ -21,6 +21,8 @@ public partial class HeroPvpInGameControl : Component, IDuellist
     public PvpHeroType heroType;
     public Figure skeletonAnimation;
     public HeroBarUI? heroBarUI;
+    /// <summary>The ring under his feet, in the colour of his side's bars: the same hero can fight on both.</summary>
+    public SpriteRenderer? sideSign;
     public PetInGamePVP? petInGamePVP;
     /// <summary>Tells whether he holds a weapon; off for who has one drawn into his picture.</summary>
     public bool showsWeapon = true;
@@ -102,9 +104,17 @@ public partial class HeroPvpInGameControl : Component, IDuellist
     public void StartFight()
     {
         if (!isInTeam) return;
+        ShowSide();
         foreach (var skill in CurHero!.skillList)
             if (skill.Kind == SkillKind.Active && skill.characterEvolution <= CurHero.evolutionLevel) Run(CheckUsedSkill(skill));
         petInGamePVP?.StartFight();
+    }
+
+    protected void ShowSide()
+    {
+        if (sideSign is null || heroBarUI is null) return;
+        sideSign.Tint = heroBarUI.ColourOf(heroType);
+        sideSign.Node.IsOn = true;
     }
 
     void StopEverything()

@@ -13,6 +13,7 @@ public sealed class PvpHeroJokerClone : HeroPvpInGameControl
         isInTeam = true;
         base.SetMainHero(ClownCloneControl.ModelOf(hero), itemModel);
         heroBarUI?.Show(heroType);
+        ShowSide();
         Run(CounterExplore(hero.skillList[0].GetSkillDuration()));
     }
 
