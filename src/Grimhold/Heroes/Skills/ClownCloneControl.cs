@@ -39,7 +39,6 @@ public class ClownCloneControl : MainHeroIngameController, IEnemyTarget
         CurHeroStatus = MainHeroStatus.Normal;
         isUsedSkill = false;
         numbAttack = (int)(hero.skillList[0].GetSkillDuration() * 10);
-        Show(heathObj, true);
         PlayIdle();
         Run(FineEnemy());
         Run(CounterExplore());
@@ -65,11 +64,9 @@ public class ClownCloneControl : MainHeroIngameController, IEnemyTarget
     IEnumerator<Wait> CounterExplore()
     {
         startBlood = numbAttack;
-        curBlood = numbAttack;
         while (numbAttack >= 1)
         {
             curBlood = numbAttack;
-            ShowBlood();
             yield return Wait.Seconds(Tick);
             numbAttack--;
         }
