@@ -25,7 +25,9 @@ public static class Log
     public static void Warn(string text)
     {
         Line(text);
-        if (WarnsOnConsole) Console.Error.WriteLine(text);
+        if (!WarnsOnConsole) return;
+        try { Console.Error.WriteLine(text); }
+        catch (IOException) { } // a desktop leads it into a file, whose disk can be full
     }
 
     /// <summary>Warns only the first time, for what would come back every frame.</summary>

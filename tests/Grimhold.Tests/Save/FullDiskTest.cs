@@ -121,4 +121,30 @@ public class FullDiskTest : SaveTest
         Db.Scalar<int>("pragma max_page_count = 1000000");
         Do("wait 1.5", "expect not lblUnsaved");
     }
+
+    sealed class FullConsole : StringWriter
+    {
+        public override void WriteLine(string? value) => throw new IOException("No space left on device");
+    }
+
+    /// <summary>A desktop leads what its programs say into a file, on the same disk.</summary>
+    [Fact]
+    public void TheGameGoesOnThoughNoWarningFindsRoom()
+    {
+        var console = Console.Error;
+        Console.SetError(new FullConsole());
+        Log.WarnsOnConsole = true;
+        try
+        {
+            Do("progress 1 5");
+            Db.Scalar<int>($"pragma max_page_count = {Db.Scalar<int>("pragma page_count")}");
+            Db.SetProperty("long", new('x', 1 << 20));
+            Do("wait 0.1", "expect lblUnsaved");
+        }
+        finally
+        {
+            Console.SetError(console);
+            Log.WarnsOnConsole = false;
+        }
+    }
 }
