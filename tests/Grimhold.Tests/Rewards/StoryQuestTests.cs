@@ -66,6 +66,19 @@ public class StoryQuestTests : GameTest
         Assert.Equal(15, State(12).Count);
     }
 
+    /// <summary>After midnight the clock goes back into the evening, as on a flight west.</summary>
+    [Fact]
+    public void WhatWasDoneSinceMidnightCountsAlsoWhenTheClockGoesBack()
+    {
+        Do("progress 5 1");
+        Player.money = 1e6;
+        Frame(TimeSpan.FromHours(10).TotalSeconds);
+        Do("wait 1.2", "tap tabHeroes", "wait 0.6", "tap btnUpgradeGold", "wait 0.2");
+        Assert.Equal(1, State(21).Count);
+        Restart(away: TimeSpan.FromHours(-3));
+        Assert.Equal(1, State(21).Count);
+    }
+
     [Theory]
     [InlineData(QuestType.Kill, 23, 0, "Defeat enemies: 0/5 The Bellringer")]
     [InlineData(QuestType.Kill, 21, 0, "Defeat enemies: 0/5 21")]

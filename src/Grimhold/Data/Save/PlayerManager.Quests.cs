@@ -195,6 +195,8 @@ public sealed partial class PlayerManager
                 Connection.Update(first);
             }
             _questData.Add(first);
+            // Under a clock that was set back the day goes on for which was counted last, until a new one begins.
+            if (Clock.TryRead(first.DailyDate, out var day) && day > _currentDate) _currentDate = day;
         }
     }
 
