@@ -110,8 +110,7 @@ static class Fights
             var hero = stage.squad[i];
             Arm(hero.heroID, hero.skillLevel, hero.itemWeapon, hero.itemLevel, hero.itemEvolution);
             var row = Profile.listMainHeroesDB[hero.heroID];
-            row.itemArmor = 0;
-            row.itemArtifact = 0;
+            row.itemArmor = row.itemArtifact = 0;
             foreach (var piece in hero.gear)
                 row.EquipItem(Profile.AddNewItems(Game.GetItemWithId(piece[0])!, 1, piece[1])._itemModel, null);
             row.petID = i < stage.pets.Length && stage.pets[i] is [var pet, var level, var evolution]

@@ -139,9 +139,7 @@ sealed class Career(PlayStyle style, int lot, string folder)
         GameHost.Boot();
         if (Profile.listMainHeroesDB.Count == 0) Choose(hero: lot % 2 + 1);
         purse ??= new();
-        battles = 0;
-        inARow = 0;
-        minutes = 0;
+        minutes = battles = inARow = 0;
         diary.Sittings++;
         GoHome();
     }

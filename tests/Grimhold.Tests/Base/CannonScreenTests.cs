@@ -4,17 +4,20 @@ public class CannonScreenTests : GameTest
 {
     static CannonModel Cannon(int id) => CannonManager.GetInstance().GetCannonWithID(id)!;
 
-    void OpenTab(string progress) => Do($"progress {progress}", "tap tabUpgrade", "wait 0.6");
+    static void OpenTab(string progress, double coins, double points, int tokens)
+    {
+        Do($"progress {progress}", "tap tabUpgrade", "wait 0.6");
+        Player.money = coins;
+        Player.reSearchPoint = points;
+        Player.goldenStar = tokens;
+    }
 
-    void PressAndDismiss(string button) => Do($"tap {button}", "wait 0.4", "key back", "wait 0.4");
+    static void PressAndDismiss(string button) => Do($"tap {button}", "wait 0.4", "key back", "wait 0.4");
 
     [Fact]
     public void NeitherMoneyNorTokensBringACannonBeforeItsStage()
     {
-        OpenTab("6 9");
-        Player.money = 1e6;
-        Player.reSearchPoint = 1e6;
-        Player.goldenStar = 3;
+        OpenTab("6 9", coins: 1e6, points: 1e6, tokens: 3);
         Do("tap btnUnlock", "wait 0.7");
         PressAndDismiss("btnUnlock");
         PressAndDismiss("btnUnlockVipToken");
@@ -25,10 +28,7 @@ public class CannonScreenTests : GameTest
     [Fact]
     public void ACannonTakesAllItsPricesOrThreeTokensAndTheLastTakesTheButtons()
     {
-        OpenTab("19 1");
-        Player.money = 20_000;
-        Player.reSearchPoint = 2_999;
-        Player.goldenStar = 12;
+        OpenTab("19 1", coins: 20_000, points: 2_999, tokens: 12);
         Do("tap btnUnlock", "wait 0.7");
         PressAndDismiss("btnUnlock");
         Player.reSearchPoint++;
@@ -41,9 +41,7 @@ public class CannonScreenTests : GameTest
     [Fact]
     public void LevelsAtHomeCostSevenPercentMoreEachOrAToken()
     {
-        OpenTab("4 1");
-        Player.reSearchPoint = 1000;
-        Player.goldenStar = 1;
+        OpenTab("4 1", coins: 0, points: 1000, tokens: 1);
         Do("tap btnUnlock", "tap btnUpgradeVipToken", "tap btnUpgrade", "tap btnUpgrade", "expect statDamage/lblValue 4.12%");
         Restart();
         Assert.Equal((4, 0), (Cannon(1).level, Player.goldenStar));

@@ -60,9 +60,7 @@ public class CaseTests : AppTest
     public void AThousandOpeningsKeepTheirChancesAndEachHitBeginsAnew()
     {
         var box = Box(75, 20, 4, 1);
-        box.increaseMediumRare = 0;
-        box.increaseHardRare = 0;
-        box.increasesuperHardRate = 0;
+        box.increaseMediumRare = box.increaseHardRare = box.increasesuperHardRate = 0;
         var counts = new int[4];
         for (int i = 0; i < 10_000; i++)
         {

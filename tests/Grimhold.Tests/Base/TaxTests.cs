@@ -11,10 +11,7 @@ public class TaxTests : GameTest
     public TaxTests()
     {
         Do("clock 2026-03-05 01:00", "progress 7 5");
-        Player.money = 0;
-        Player.scrap = 0;
-        Player.reSearchPoint = 0;
-        Player.diamond = 0;
+        Player.money = Player.scrap = Player.reSearchPoint = Player.diamond = 0;
         MaxMediationHelper.PaysAtOnce = true;
         Do("tap \"City tax\"", "wait 0.45");
     }

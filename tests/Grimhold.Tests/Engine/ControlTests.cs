@@ -196,8 +196,7 @@ public class ControlTests : CanvasTest
         var list = Add<ScrollList>("list", width: 400, height: 500);
         (list.IsVertical, list.IsHorizontal) = (true, false);
         var content = Add<FitSize>("content", parent: list.Node).Node.Box!;
-        content.Anchor = new(0, 1);
-        content.Pivot = new(0, 1);
+        content.Anchor = content.Pivot = new(0, 1);
         content.Anchored = default;
         content.Node.Add<Column>();
         for (int i = 0; i < cells; i++)
@@ -317,8 +316,7 @@ public class ControlTests : CanvasTest
         across.Node.Index = 1;
         (across.IsVertical, across.IsHorizontal) = (false, true);
         var content = Add<FitSize>("content", parent: across.Node).Node.Box!;
-        content.Anchor = new(0, 1);
-        content.Pivot = new(0, 1);
+        content.Anchor = content.Pivot = new(0, 1);
         content.Anchored = default;
         content.Node.Add<Row>();
         for (int i = 0; i < 10; i++) Add<Button>("b", width: 100, height: 100, parent: content.Node);

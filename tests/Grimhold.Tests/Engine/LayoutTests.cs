@@ -33,8 +33,7 @@ public class LayoutTests : WorldTest
     {
         var panel = Add(canvas, "panel", 400, 300);
         var corner = Add(panel.Node, "corner", 40, 40);
-        corner.Anchor = new(1);
-        corner.Pivot = new(1);
+        corner.Anchor = corner.Pivot = new(1);
         corner.Anchored = new(-10, -20);
         var page = Add(panel.Node, "page");
         page.Stretch(24);
@@ -225,8 +224,7 @@ public class LayoutTests : WorldTest
         camera.HalfHeight = 4.5f;
         var edge = Add(canvas, "edge", 10, 20);
         edge.ToWindow = true;
-        edge.Anchor = new(1, 0);
-        edge.Pivot = new(1, 0);
+        edge.Anchor = edge.Pivot = new(1, 0);
         Frame();
         Assert.Equal(new(30 + 4.5f * 1080 / 1920, -8.5f), edge.Node.WorldPosition);
         Screen.Size = new(1920, 960); // half as large, with much room at the sides

@@ -24,9 +24,7 @@ public abstract class RangeTest : GameTest
         var model = new EnemyModel();
         model.CopyByOther(Game.GetEnemyWithID(1)!);
         model.blood = 1e6;
-        model.speed = 0;
-        model.extraHighSpeed = 0;
-        model.armor = 0;
+        model.speed = model.extraHighSpeed = model.armor = 0;
         var enemy = Templates.Get<Enemy>("Enemy1").CopyAt(new(x, y));
         enemy.SetEnemy(model);
         Frame();

@@ -26,9 +26,7 @@ public abstract class SkillBattle : BattleTest
         var model = new EnemyModel();
         model.CopyByOther(Game.GetEnemyWithID(12)!);
         model.blood = 1e12;
-        model.speed = 0;
-        model.extraHighSpeed = 0;
-        model.armor = 0;
+        model.speed = model.extraHighSpeed = model.armor = 0;
         enemy.SetEnemy(model);
         Frame();
         Frame();

@@ -9,17 +9,10 @@ public class FromDropToHeroTests : GameTest
         var level = MapManager.GetInstance().GetLevel(new StagePlace(3, 7).Entry)!;
         foreach (var drop in level.listBonusMaterial)
         {
-            drop.materialRate = 100;
-            drop.materialRateNormal = 100;
-            drop.materialRateHard = 100;
+            drop.materialRate = drop.materialRateNormal = drop.materialRateHard = 100;
             drop.minNumbMaterial = 2;
         }
-        foreach (var drop in level.listBonusRecipe)
-        {
-            drop.recipeRate = 100;
-            drop.recipeRateNormal = 100;
-            drop.recipeRateHard = 100;
-        }
+        foreach (var drop in level.listBonusRecipe) drop.recipeRate = drop.recipeRateNormal = drop.recipeRateHard = 100;
         Do("ads none");
         ProgressCommand.Make("3 6");
         StageCommand.Start("3 7 1:30");

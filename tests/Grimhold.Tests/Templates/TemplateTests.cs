@@ -1,13 +1,12 @@
 namespace Grimhold.Tests;
 
-/// <summary>What templates of these tests are made of; component classes are found at the top of the assembly's namespace.</summary>
+/// <summary>A component for the templates of these tests. Only classes in the namespace itself are found by their names.</summary>
 sealed class TestScreen : Component
 {
     public Label lblTitle;
     public Node panel;
     public Button btnGo;
     public List<Image> listStar;
-    public Label? lblGone;
     public Label? lblNote;
     public TestCell cell;
     public int number = 3;
