@@ -179,7 +179,7 @@ public class DateTests : GameTest
         Assert.Equal(whole, TakeAll());
     }
 
-    /// <summary>Builds before this one noted no dates. Whoever had all of today there has nothing more today.</summary>
+    /// <summary>Early builds noted no dates: whoever played one today counts as having had all of today's gifts.</summary>
     [Fact]
     public void ASaveOfAnEarlierBuildHasHadItsDay()
     {

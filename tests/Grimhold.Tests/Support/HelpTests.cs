@@ -85,7 +85,7 @@ public class HelpTests : ItemTest
         Assert.Equal(101_234, AfterRestart(() => Player.money));
     }
 
-    /// <summary>The counters above and the controls at the edge would hide it, and take the tap.</summary>
+    /// <summary>Under the counters above or the controls at the edge it would be hidden, and they would take the tap.</summary>
     [Fact]
     public void TheDroneIsSeenAllTheWay()
     {
