@@ -199,22 +199,38 @@ public class StoreTests : AppTest
         Assert.False(Store.SubList.Single().IsSubscribed);
     }
 
-    /// <summary>A month as VIP from last year would begin anew with each castle that gives way.</summary>
+    /// <summary>A month as VIP from last year would begin anew with each castle that gives way. Its gems come along.</summary>
     [Theory]
-    [InlineData(2, 400, true)]
-    [InlineData(VipMembership.MonthPack, 29, true)]
-    [InlineData(VipMembership.MonthPack, 30, false)]
-    [InlineData(Tariff.WeekSubscription, 6, true)]
-    [InlineData(Tariff.WeekSubscription, 7, false)]
-    [InlineData(LunarNewYearEventManager.GoldenPack, 20, true)]
-    [InlineData(LunarNewYearEventManager.GoldenPack, 80, false)]
-    public void WhatAnotherCastleHadComesAlongUnlessItsTimeIsOver(int pack, int daysAgo, bool comes)
+    [InlineData(2, 400, 1050, false)]
+    [InlineData(VipMembership.MonthPack, 29, 500, true)]
+    [InlineData(VipMembership.MonthPack, 30, 500, false)]
+    [InlineData(Tariff.MonthSubscription, 29, 100, true)]
+    [InlineData(Tariff.MonthSubscription, 30, 100, false)]
+    [InlineData(LunarNewYearEventManager.GoldenPack, 20, 0, true)]
+    [InlineData(LunarNewYearEventManager.GoldenPack, 80, 0, false)]
+    public void WhatAnotherCastleHadComesAlongButItsTimeDoesNotBeginAnew(int pack, int daysAgo, int gems, bool runs)
     {
         Do("clock 2026-05-03 12:00");
+        int before = Player.diamond;
         var day = Clock.Now.AddDays(-daysAgo).ToString(Clock.DayFormat, CultureInfo.InvariantCulture);
         LostOrders.AddFrom([new() { packID = pack, transactionID = "theirs", timeBuy = day }]);
+        EventRecord.Keep();
+        Store.CatchUp();
+        bool isRunning = VipMembership.IsVip || Property.GetText($"event.{LunarNewYearEventManager.GetInstance().Term}.paid") != ""
+            || ZombieSubscriptionManager.GetInstance().listSubDBModel.Exists(ZombieSubscriptionManager.GetInstance().IsActive);
+        Assert.Equal((gems, runs, 1, 0), (Player.diamond - before, isRunning, Player.removeAds, LostOrders.Lines.Count));
+        Assert.True(IAPStoreManager.GetInstance().WasGranted("theirs"));
+        Assert.All(Ledger, row => Assert.Equal(day, row.timeBuy));
+        Assert.DoesNotContain(EventRecord.Keep().Lines, line => line.StartsWith("InAppPurchase")); // it was reported when it was bought
+    }
+
+    /// <summary>A row in the ledger would open it in this year's edition, too.</summary>
+    [Fact]
+    public void ATierOfLastYearsPassStaysInItsYear()
+    {
+        LostOrders.AddFrom([new() { packID = PassTier.All[1].PackID, transactionID = "theirs", timeBuy = "01/01/2024" }]);
         StartAnew();
-        Assert.Equal((comes, 0), (IAPStoreManager.GetInstance().CheckIAPPackage(pack), LostOrders.Lines.Count));
+        Assert.Equal((false, 1, ""), (PassTier.All[1].IsOwned, Player.removeAds, OpenPopups()));
     }
 
     [Fact]

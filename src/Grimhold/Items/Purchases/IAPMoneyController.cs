@@ -133,10 +133,9 @@ public sealed class IAPMoneyController : Component, IStoreListener
         return waiting.Count == 0;
 
         bool HasCome(string line) => !Db.IsStopped && line.Split(' ') is [var product, var order, .. var day]
-            && (IsGranted(order) || IsOver(product, day) || Grant(product, order, CurrencySource.ServerSend) is not null);
+            && (IsGranted(order) || Grant(product, order, CurrencySource.ServerSend, Read(day)) is not null);
 
-        bool IsOver(string product, string[] day) =>
-            day is [var text] && Clock.TryRead(text, out var bought) && Understand(product)?.IsOver(bought) == true;
+        static DateTime? Read(string[] day) => day is [var text] && Clock.TryRead(text, out var bought) ? bought : null;
     }
 
     static bool IsGranted(string order) => IAPStoreManager.GetInstance().WasGranted(order);
@@ -168,10 +167,10 @@ public sealed class IAPMoneyController : Component, IStoreListener
         return null;
     }
 
-    Purchase? Grant(string productId, string order, CurrencySource source)
+    Purchase? Grant(string productId, string order, CurrencySource source, DateTime? bought = null)
     {
         if (putOff.Contains(order) || Understand(productId) is not { } purchase) return null;
-        try { purchase.Grant(order, source); }
+        try { purchase.Grant(order, source, bought); }
         catch (Exception e)
         {
             Log.Error($"granting {productId}", e);
@@ -179,7 +178,8 @@ public sealed class IAPMoneyController : Component, IStoreListener
             Main.BeginAnew();
             return null;
         }
-        purchase.Count();
+        if (purchase.IsSpent) return purchase;
+        purchase.Count(isNew: bought is null);
         OnIapSuccess.Raise(purchase.Tariff);
         if (late is null) purchase.Show();
         else late.Add(purchase);

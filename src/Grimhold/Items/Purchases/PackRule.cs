@@ -12,7 +12,8 @@ public abstract class PackRule
     public virtual bool IsForGood => false;
 
     /// <summary>
-    /// Tells whether a pack that was bought on a day has had its time. Then it does not begin anew in another castle of the player's.
+    /// Tells whether a pack that was bought on a day has had its time. In another castle of the player's it gives its rewards, but
+    /// <see cref="Grant"/> does not begin its time anew.
     /// </summary>
     public virtual bool IsOver(int packID, DateTime bought) => false;
 

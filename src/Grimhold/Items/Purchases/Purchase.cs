@@ -21,8 +21,8 @@ public sealed class Purchase
 
     public bool IsForGood => rules.Any(rule => rule.IsForGood);
 
-    /// <inheritdoc cref="PackRule.IsOver"/>
-    public bool IsOver(DateTime bought) => rules.Any(rule => rule.IsOver(PackID, bought));
+    /// <summary>Tells whether its time was over when it came, and it holds nothing else.</summary>
+    public bool IsSpent { get; private set; }
 
     /// <summary>The purchase of a pack; none if the store has no such one.</summary>
     public static Purchase? Of(int packID) => IAPMoneyController.Instance().GetTarrifWithID(packID) is { } tariff ? new(tariff) : null;
@@ -64,10 +64,14 @@ public sealed class Purchase
     /// <summary>
     /// Everything, and the row of the ledger that keeps it from coming twice, or nothing: see <see cref="SaveConnection.RunWhole"/>.
     /// </summary>
-    internal void Grant(string orderId, CurrencySource source) => Db.RunWhole(() =>
+    /// <param name="bought">The day of what another castle of the player's was granted before.</param>
+    internal void Grant(string orderId, CurrencySource source, DateTime? bought) => Db.RunWhole(() =>
     {
-        foreach (var rule in rules) rule.Grant(this);
-        IAPStoreManager.GetInstance().NewIAPTransaction(orderId, PackID, Tariff.realPrice);
+        var inTime = rules.Where(rule => bought is not { } day || !rule.IsOver(PackID, day)).ToList();
+        IsSpent = Rewards.Count == 0 && inTime.Count == 0;
+        foreach (var rule in inTime) rule.Grant(this);
+        if (IsSpent) IAPStoreManager.GetInstance().NotePast(orderId);
+        else IAPStoreManager.GetInstance().NewIAPTransaction(orderId, PackID, Tariff.realPrice, bought);
         foreach (var reward in Rewards) given.Add((reward, GameItemManager.GetInstance().Grant(reward, source)));
         given.AddRange(Extras.Select(extra => (extra, default(GameItemManager.HeroGift))));
         if (Pack is { iapType: IAPType.Hero }) GameItemManager.GetInstance().CheckHeroEquip(Pack);
@@ -75,13 +79,15 @@ public sealed class Purchase
         Save.SavePlayerData();
     });
 
-    internal void Count()
+    /// <param name="isNew">False for what another castle had: it was reported when it was bought.</param>
+    internal void Count(bool isNew)
     {
         int bought = Prefs.GetInt("numbInApp") + 1;
         Prefs.SetInt("numbInApp", bought);
         Prefs.SetInt("PurchasePlayer", 1);
         Prefs.SetFloat("totalMoneyBuy", Prefs.GetFloat("totalMoneyBuy") + (float)Tariff._money);
         GamePlayerRefUtil.SetUserNoAds();
+        if (!isNew) return;
         AppsFlyerHelper.ReportPurchase(Tariff);
         Analytics.Log("InAppPurchase", new("numbBuy", bought), new("packID", PackID), new("stage", Player.stageID),
             new("zone", Player.zoneID));

@@ -21,14 +21,14 @@ public sealed class IAPStoreManager : Store<IAPStoreManager>
     /// <summary>Tells whether there is a row of an order.</summary>
     public bool CheckTranslationID(string transactionID) => listIapStoreDBModel.Exists(row => row.transactionID == transactionID);
 
-    public IAPStoreDBModel NewIAPTransaction(string transactionId, int packId, string price)
+    public IAPStoreDBModel NewIAPTransaction(string transactionId, int packId, string price, DateTime? bought = null)
     {
         var row = new IAPStoreDBModel
         {
             id = listIapStoreDBModel.Select(known => known.id).DefaultIfEmpty().Max() + 1,
             packID = packId,
             transactionID = transactionId,
-            timeBuy = Clock.Now.ToString(Clock.DayFormat, CultureInfo.InvariantCulture),
+            timeBuy = (bought ?? Clock.Now).ToString(Clock.DayFormat, CultureInfo.InvariantCulture),
             price = price
         };
         Db.Insert(row);
@@ -36,12 +36,15 @@ public sealed class IAPStoreManager : Store<IAPStoreManager>
         return row;
     }
 
+    /// <summary>Notes an order that has no row, so that it never comes again.</summary>
+    public void NotePast(string? transactionID) => past.Value = $"{past.Value} {transactionID}".Trim();
+
     /// <summary>Lets a pack count as never bought: a new season offers it again.</summary>
     public void RemoveTransactionID(int packageID)
     {
         foreach (var row in listIapStoreDBModel.FindAll(row => row.packID == packageID))
         {
-            past.Value = $"{past.Value} {row.transactionID}".Trim();
+            NotePast(row.transactionID);
             Db.Delete(row);
             listIapStoreDBModel.Remove(row);
         }
