@@ -16,7 +16,8 @@ static class SaveAudit
     /// </summary>
     static readonly HashSet<string> passing =
     [
-        nameof(PlayerSaveModel), nameof(PassedTime), nameof(UserDetailManager), nameof(SoundManager), nameof(LeaderBoardControl),
+        nameof(PlayerSaveModel), nameof(ServiceSettings), nameof(PassedTime), nameof(UserDetailManager), nameof(SoundManager),
+        nameof(LeaderBoardControl),
         "LevelBonusItemModel.id", "MainHeroesDBModel.heroDPS", "EventDBModel.currentValue", "DailyQuestModel.currentValue",
         "PlayerModel.temdCounterItem", "PlayerManager.listItemEquip", "BossHunterManager.curBossHunter", "BossHunterModel.curLevel",
         "BossHunterModel.skillList", "BlackMarketManager.listItemsRemain", "SaveGameVelmoraManager.listTableDataName",

@@ -210,6 +210,7 @@ public sealed class SharedAccountTests : AccountTest
         Assert.True(Synced());
         const int PackAfterAFirstOne = 550;
         Assert.Equal((gems + PackAfterAFirstOne + 400, "2 302 4"), (Player.diamond, Bought()));
+        Assert.Empty(SaveAudit.Differences());
 
         gems = Player.diamond;
         Assert.True(Start(machines[0]));
