@@ -103,15 +103,14 @@ static class Army
         List<Pair> PairsOf(Entry e) => pairs.FindAll(p => p.Partner(e) is not null);
         double Adds(Entry e) => PairsOf(e).Average(p => p.Worth - p.Partner(e)!.Mean);
         double usual = Report.Median(army.Where(e => e.Who.IsHero).Select(e => Adds(e) / e.Damage));
-        Row(["", "", .. stages, "alone", "adds in pairs", "to his due", "worst pair", "best pair"]);
-        Row(Enumerable.Repeat("---", stages.Length + 7));
+        Report.Head(["", "", .. stages, "alone", "adds in pairs", "to his due", "worst pair", "best pair"]);
         foreach (var e in army)
         {
             bool isHero = e.Who.IsHero;
             double adds = Adds(e), toDue = adds / (usual * e.Damage);
             string Show(double worth) => isHero ? $"{worth:0.00}" : $"{worth - 1:+0.00;-0.00}";
             string With(Pair p) => $"{p.Together:0.00} {p.Partner(e)!.Name}";
-            Row([e.Name, $"{e.Rarity} {e.Who.Kind}".Trim().ToLowerInvariant(), .. e.Worth.Select(Show), Show(e.Mean), $"{adds:0.00}",
+            Report.Row([e.Name, $"{e.Rarity} {e.Who.Kind}".Trim().ToLowerInvariant(), .. e.Worth.Select(Show), Show(e.Mean), $"{adds:0.00}",
                 isHero ? $"{toDue:0.00}" : "",
                 With(PairsOf(e).MinBy(p => p.Together)!), With(PairsOf(e).MaxBy(p => p.Together)!)]);
             if ((isHero ? ofHeroes.Fault(toDue) : ofHelpers.Fault(adds)) is { } fault) faults.Add($"{e.Name}: {fault}");
@@ -119,8 +118,6 @@ static class Army
         Console.WriteLine();
         return faults;
     }
-
-    static void Row(IEnumerable<string> cells) => Console.WriteLine($"| {string.Join(" | ", cells)} |");
 
     static double MeanOf(double[] factors) => Math.Exp(factors.Average(Math.Log));
 

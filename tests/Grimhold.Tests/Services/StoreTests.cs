@@ -224,6 +224,24 @@ public class StoreTests : AppTest
         Assert.DoesNotContain(EventRecord.Keep().Lines, line => line.StartsWith("InAppPurchase")); // it was reported when it was bought
     }
 
+    [Fact]
+    public void MonthsAsVipThatAnotherCastleHadInAdvanceFollowEachOther()
+    {
+        Do("clock 2026-05-03 12:00");
+        LostOrders.AddFrom(new[] { 40, 39 }.Select(ago => new IAPStoreDBModel
+        {
+            packID = VipMembership.MonthPack,
+            transactionID = $"{ago}",
+            timeBuy = Clock.Now.AddDays(-ago).ToString(Clock.DayFormat, CultureInfo.InvariantCulture)
+        }));
+        Store.CatchUp();
+        Assert.Equal((true, Clock.Now.Date.AddDays(20)), (VipMembership.IsVip, VipMembership.End));
+
+        VipMembership.GetInstance().BeginForGood();
+        VipMembership.GetInstance().BeginMonth(Clock.Now.Date.AddDays(-40));
+        Assert.Equal((true, null), (VipMembership.IsVip, VipMembership.End));
+    }
+
     /// <summary>A row in the ledger would open it in this year's edition, too.</summary>
     [Fact]
     public void ATierOfLastYearsPassStaysInItsYear()

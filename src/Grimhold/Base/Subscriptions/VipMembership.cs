@@ -31,11 +31,18 @@ public sealed class VipMembership : Store<VipMembership>
     public void BeginForGood() => Begin("");
 
     /// <summary>Begins a month as VIP. It comes on top of one that runs, and opens today's gems again.</summary>
-    public void BeginMonth()
+    /// <param name="bought">The day of a month that another castle of the player's had: it may be over.</param>
+    public void BeginMonth(DateTime? bought = null)
     {
-        var from = End > PassedTime.Now ? End.Value : PassedTime.Now.Date;
-        Begin(IsVip && End is null ? "" : Clock.Write(from.AddDays(MonthDays)));
-        AreGemsLeft.Value = true;
+        var from = bought ?? PassedTime.Now.Date;
+        var end = (End > from ? End.Value : from).AddDays(MonthDays);
+        bool isForGood = IsVip && End is null;
+        if (end > PassedTime.Now)
+        {
+            Begin(isForGood ? "" : Clock.Write(end));
+            AreGemsLeft.Value = true;
+        }
+        else if (!isForGood) ends.Value = Clock.Write(end); // the next one can have been bought while it ran
     }
 
     void Begin(string end)

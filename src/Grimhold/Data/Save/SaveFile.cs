@@ -78,8 +78,9 @@ static class SaveFile
         try
         {
             if (best != null) File.Copy(best, growing, overwrite: true);
-            using (var room = new FileStream(path + ".room", FileMode.Create, FileAccess.Write, FileShare.None, 1,
-                FileOptions.DeleteOnClose)) room.Write(new byte[Room]);
+            const FileOptions Passing = FileOptions.DeleteOnClose;
+            using (var room = new FileStream(path + ".room", FileMode.Create, FileAccess.Write, FileShare.None, 1, Passing))
+                room.Write(new byte[Room]);
             if (best is null) return;
             if (found == SaveContent.Part) SaveTables.ClearDamage(growing);
             File.Move(growing, Repaired(path), overwrite: true); // whoever finds this name finds it whole

@@ -71,7 +71,7 @@ static class SaveLog
             if (mark == own) return true;
             first ??= mark;
         }
-        return first is null || BeforeOf(first.Value) == DrawnOf(own);
+        return first is null or >= 0 || BeforeOf(first.Value) == DrawnOf(own);
 
         bool Read(long at, Span<byte> part)
         {
@@ -83,7 +83,7 @@ static class SaveLog
         static int Number(ReadOnlySpan<byte> bytes) => BinaryPrimitives.ReadInt32BigEndian(bytes);
     }
 
-    /// <summary>None (0) in files of older builds.</summary>
+    /// <summary>0 in files of older builds, which have no mark.</summary>
     static int DrawnOf(int version) => version < 0 ? version >> VersionSize + HalfSize & Half : 0;
     static int BeforeOf(int version) => version < 0 ? version >> VersionSize & Half : 0;
 }

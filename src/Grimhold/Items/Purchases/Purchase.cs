@@ -21,6 +21,9 @@ public sealed class Purchase
 
     public bool IsForGood => rules.Any(rule => rule.IsForGood);
 
+    /// <summary>The day of what another castle of the player's was granted before; none for what is bought now.</summary>
+    public DateTime? Bought { get; private set; }
+
     /// <summary>Tells whether its time was over when it came, and it holds nothing else.</summary>
     public bool IsSpent { get; private set; }
 
@@ -64,9 +67,9 @@ public sealed class Purchase
     /// <summary>
     /// Everything, and the row of the ledger that keeps it from coming twice, or nothing: see <see cref="SaveConnection.RunWhole"/>.
     /// </summary>
-    /// <param name="bought">The day of what another castle of the player's was granted before.</param>
     internal void Grant(string orderId, CurrencySource source, DateTime? bought) => Db.RunWhole(() =>
     {
+        Bought = bought;
         var inTime = rules.Where(rule => bought is not { } day || !rule.IsOver(PackID, day)).ToList();
         IsSpent = Rewards.Count == 0 && inTime.Count == 0;
         foreach (var rule in inTime) rule.Grant(this);

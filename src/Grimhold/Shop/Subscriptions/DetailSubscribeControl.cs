@@ -18,7 +18,7 @@ public sealed class DetailSubscribeControl : Component
         lblTime.Node.IsOn = VipMembership.IsVip && !vip.AreGemsWaiting;
         lblTime.To(Clock.Now.Date.AddDays(1), seconds => Texts.Format("vip_next_gems", OstrelHelper.ForMatTimeCounterPVPSeason(seconds)));
         var price = IAPMoneyController.Instance().GetTarrifWithID(VipMembership.MonthPack)?.PriceText ?? "";
-        lblDetail.Text = VipMembership.End is { } end
+        lblDetail.Text = VipMembership.IsVip && VipMembership.End is { } end
             ? $"{Texts.Format("sub_time", price)}\n"
                 + $"{Texts.Format("pack_ends", OstrelHelper.ForMatTimeCounterPVPSeason((int)(end - PassedTime.Now).TotalSeconds))}"
             : Texts.Get("pack_5000_des");
