@@ -87,7 +87,11 @@ public sealed class HeroHomeTab : Component
         bool hasChanged = false;
         foreach (var kind in kinds)
             hasChanged |= GameItemManager.GetInstance().GetStrongestItem(hero, kind) is { } better && Equipment.Wear(hero, better);
-        if (!hasChanged) return;
+        if (!hasChanged)
+        {
+            Main.ShowAlertAutoHide(Texts.Get("equip_is_best"));
+            return;
+        }
         SoundManager.GetInstance().PlaySound(SoundManager.Equip_sfx, 1);
         screen.ReloadData();
     }

@@ -40,7 +40,7 @@ public class SellingTests : ItemScreenTest
         Open(first);
         Do("tap btnRecycle", "wait 0.5");
         Tap("PopupRecycle", second);
-        Do("expect lblScrap 200", "tap PopupRecycle/btnRecycle");
+        Do("expect lblScrap 200", "expect not PopupRecycle/empty", "tap PopupRecycle/btnRecycle");
         Assert.Equal((200.0, 0), AfterRestart(() => (Player.scrap, CountOf(2))));
     }
 

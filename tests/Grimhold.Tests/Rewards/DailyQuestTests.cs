@@ -50,7 +50,8 @@ public class DailyQuestTests : GameTest
     [Fact]
     public void EachChestPaysOncePlainOrDoubledAndNotBeforeItsPoints()
     {
-        Do("progress 4 8", "tap \"Quests\"", "wait 0.3", "tap DailyChestButton#1", "expect not PopupDailyChest", "key back", "wait 0.3");
+        Do("progress 4 8", "tap \"Quests\"", "wait 0.3", "tap DailyChestButton#1", "expect not PopupDailyChest",
+            "expect AlertAutoHide/lblContent Opens with 20 points.", "key back", "wait 0.3");
         FinishAll();
         ClaimAll();
         Do("tap DailyChestButton#1", "wait 0.3", "tap PopupDailyChest/btnClaim", "wait 0.3", "key back", "wait 0.3");

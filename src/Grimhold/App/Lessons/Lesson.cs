@@ -172,7 +172,7 @@ public abstract class Lesson : Component
         if (isOver) return;
         if (IsThere(now.Target))
         {
-            float side = now.SpeechAt ?? (spotlight.PlaceOf(now.Target!).Centre.Y > 0 ? Lower : Upper);
+            float side = now.SpeechAt ?? BelowPage(now.Target!) ?? (spotlight.PlaceOf(now.Target!).Centre.Y > 0 ? Lower : Upper);
             chatBox.Y += (side - chatBox.Y) * Math.Min(1, GameTime.RealDelta * 12);
         }
         var light = spotlight.Light;
@@ -187,6 +187,17 @@ public abstract class Lesson : Component
             hintAt = Math.Max(light.Top + HintAbove, isLow ? light.Centre.Y + HintAboveHand : light.Top);
         lblHint.Term = now.Hint ?? "";
         lblHint.Node.Position = new(Math.Clamp(light.Centre.X, room.Left + half, room.Right - half), hintAt);
+    }
+
+    /// <summary>
+    /// The height of the speech below the page that the target lies on, where it covers nothing of what it speaks about; none if
+    /// the page leaves too little room there.
+    /// </summary>
+    float? BelowPage(Node target)
+    {
+        if (target.GetAbove<PopupController>()?.Node.Find("panel") is not { } page) return null;
+        float foot = spotlight.PlaceOf(page).Bottom, height = chatBox.Box!.Size.Y;
+        return foot - height >= Node.Box!.Rect.Bottom ? foot - height / 2 : null;
     }
 
     /// <summary>Skips the lesson, for the button that comes when somebody takes long.</summary>

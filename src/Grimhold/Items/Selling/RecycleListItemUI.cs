@@ -38,7 +38,7 @@ public sealed class RecycleListItemUI : Component
             .OrderByDescending(weapon => weapon.GetItemCP()).ToList();
         listItemRecycle.Show<ItemModel, ItemUI>(listItemRecycleModel, Fill);
         listAllItem.Show<ItemModel, ItemUI>(others, Fill);
-        empty.IsOn = others.Count == 0;
+        empty.IsOn = others.Count == 0 && listItemRecycleModel.Count == 0; // those that were picked lie above
         lblScrap.ShowGain(Price.Scrap(Math.Truncate(listItemRecycleModel.Sum(Recycling.ScrapFor))));
         btnRecycle.IsInteractable = listItemRecycleModel.Count > 0;
 

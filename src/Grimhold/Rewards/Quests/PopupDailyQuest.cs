@@ -72,5 +72,7 @@ public sealed class PopupDailyQuest : Component
     public void ClaimActiveGift(int giftID)
     {
         if (DailyChests.CanClaim(giftID)) DailyChestUI.Open(giftID);
+        else if (!DailyChests.IsClaimed(giftID))
+            Main.ShowAlertAutoHide(Texts.Format("daily_chest_locked", GameConstant.activePointPrize[giftID]));
     }
 }
