@@ -102,7 +102,7 @@ public sealed class ChangeItemUI : Component
     public void ShowCases()
     {
         this.CloseOwnPopup();
-        HeroHomeTab.instance?.ShowArmory(cases: true);
+        HeroHomeTab.instance?.ShowCaseWith(Reward.KindOf(kind));
     }
 
     public void UnEquipAction()

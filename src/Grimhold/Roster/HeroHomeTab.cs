@@ -60,6 +60,13 @@ public sealed class HeroHomeTab : Component
         }
     }
 
+    /// <summary>Leads to a case that brings things of a kind.</summary>
+    public void ShowCaseWith(BonusItems.BonusItemType kind)
+    {
+        Game.caseToShow = CaseOpening.FirstWith(kind)?.id ?? 0;
+        ShowArmory(cases: true);
+    }
+
     // ---------------------------------------------------------------- equipment
 
     /// <summary>Puts an item on the hero who is shown. False for heroes who have not joined yet.</summary>

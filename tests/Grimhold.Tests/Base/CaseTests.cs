@@ -198,6 +198,13 @@ public class CaseTests : AppTest
         Assert.Equal("", OpenPopups());
     }
 
+    [Theory, InlineData("itemEquipArmor", 9), InlineData("itemEquipArtifact", 9), InlineData("petSlot", 10)]
+    public void AnEmptyPlaceOfAHeroLeadsToACaseThatFillsIt(string place, int box)
+    {
+        Do("progress 8 5", "tap tabHeroes", "wait 0.6", $"tap {place}", "wait 0.5", "tap btnCases", "wait 0.8");
+        Assert.Equal(box, Scene.All<TabCaseUI>()[0]._treasurePackUI._treasureModel!.id);
+    }
+
     // The last won stage, keys for one more case, and the cases that are there.
     [Theory]
     [InlineData(1, 7, 1, "1 2 3 4 5 14")]

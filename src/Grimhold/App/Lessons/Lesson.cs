@@ -30,6 +30,7 @@ public abstract class Lesson : Component
     /// <summary>The heights at which the speech can stand: above or below what the hand points at.</summary>
     const float Upper = 500, Lower = -360;
     const float HintAbove = 48, HintAboveHand = 250;
+    const float Sinks = 60; // so far the speaker's shoulders may leave the screen
 
     public Node chatBox;
     public Label lblChat;
@@ -197,7 +198,7 @@ public abstract class Lesson : Component
     {
         if (target.GetAbove<PopupController>()?.Node.Find("panel") is not { } page) return null;
         float foot = spotlight.PlaceOf(page).Bottom, height = chatBox.Box!.Size.Y;
-        return foot - height >= Node.Box!.Rect.Bottom ? foot - height / 2 : null;
+        return foot - height + Sinks >= Node.Box!.Rect.Bottom ? foot - height / 2 : null;
     }
 
     /// <summary>Skips the lesson, for the button that comes when somebody takes long.</summary>

@@ -34,10 +34,15 @@ public static class CaseOpening
 
     /// <summary>The best with weapons in it that the player can open now, by a key or for its price.</summary>
     public static TreaSureModel? BestWithWeapons => LootBoxManager.GetInstance().GetListLootBoxes().listTreaSureModel
-        .FindLast(box => HoldsWeapons(box) && CanOpen(box));
+        .FindLast(box => Holds(box, BonusItems.BonusItemType.ItemWeapon) && CanOpen(box));
 
-    static bool HoldsWeapons(TreaSureModel box) =>
-        box.listItemsMedium.Exists(one => one.items.bonusItemTypes == BonusItems.BonusItemType.ItemWeapon);
+    /// <summary>The first that brings things of a kind and can be had: it is sold, or there is a key to it.</summary>
+    public static TreaSureModel? FirstWith(BonusItems.BonusItemType kind) =>
+        LootBoxManager.GetInstance().GetListLootBoxes().listTreaSureModel
+            .Find(box => Holds(box, kind) && (LootBoxes.IsOnSale(box) || Saved.GetTreasureKey(box.id) > 0));
+
+    static bool Holds(TreaSureModel box, BonusItems.BonusItemType kind) =>
+        box.listItemsMedium.Exists(one => one.items.bonusItemTypes == kind);
 
     static bool CanOpen(TreaSureModel box) =>
         Saved.GetTreasureKey(box.id) > 0 || LootBoxes.IsOnSale(box) && Wallet.CanPay(LootBoxes.PriceOf(box, 1));

@@ -23,13 +23,16 @@ public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long
             Math.Max(entry.levelBonus, 1));
 
     /// <summary>The reward of one such item, weapon or material alike.</summary>
-    public static Reward Of(ItemModel item) => new(item.itemType switch
+    public static Reward Of(ItemModel item) => new(KindOf(item.itemType), item.itemID, 1);
+
+    /// <summary>The kind of reward that brings items of a type.</summary>
+    public static BonusItems.BonusItemType KindOf(ItemType type) => type switch
     {
         ItemType.Weapon => ItemWeapon,
         ItemType.Armor => ItemArmor,
         ItemType.Artifact => ItemArtifact,
         _ => Material
-    }, item.itemID, 1);
+    };
 
     public static Reward Of(TreasureItemModel entry) => Of(entry.items, entry.numb, entry.itemRank);
 

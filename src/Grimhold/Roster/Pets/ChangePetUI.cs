@@ -34,7 +34,7 @@ public sealed class ChangePetUI : Component
     public void ShowCases()
     {
         this.CloseOwnPopup();
-        HeroHomeTab.instance?.ShowArmory(cases: true);
+        HeroHomeTab.instance?.ShowCaseWith(BonusItems.BonusItemType.Pet);
     }
 
     /// <summary>Shows a pet anew: the one that was shown may have been fused away.</summary>
