@@ -30,7 +30,8 @@ public abstract class Lesson : Component
     /// <summary>The heights at which the speech can stand: above or below what the hand points at.</summary>
     const float Upper = 500, Lower = -360;
     const float HintAbove = 48, HintAboveHand = 250;
-    const float Sinks = 60; // so far the speaker's shoulders may leave the screen
+    /// <summary>So far the speech may lie on a page's rim, and the speaker's shoulders may leave the screen.</summary>
+    const float Rim = 30, Sinks = 70;
 
     public Node chatBox;
     public Label lblChat;
@@ -197,8 +198,8 @@ public abstract class Lesson : Component
     float? BelowPage(Node target)
     {
         if (target.GetAbove<PopupController>()?.Node.Find("panel") is not { } page) return null;
-        float foot = spotlight.PlaceOf(page).Bottom, height = chatBox.Box!.Size.Y;
-        return foot - height + Sinks >= Node.Box!.Rect.Bottom ? foot - height / 2 : null;
+        float top = spotlight.PlaceOf(page).Bottom + Rim, height = chatBox.Box!.Size.Y;
+        return top - height + Sinks >= Node.Box!.Rect.Bottom ? top - height / 2 : null;
     }
 
     /// <summary>Skips the lesson, for the button that comes when somebody takes long.</summary>
