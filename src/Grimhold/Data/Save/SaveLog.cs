@@ -71,7 +71,7 @@ static class SaveLog
             if (mark == own) return true;
             first ??= mark;
         }
-        return first is null or >= 0 || BeforeOf(first.Value) == DrawnOf(own);
+        return first is null or >= 0 || (first.Value >> VersionSize & Half) == DrawnOf(own);
 
         bool Read(long at, Span<byte> part)
         {
@@ -85,5 +85,4 @@ static class SaveLog
 
     /// <summary>0 in files of older builds, which have no mark.</summary>
     static int DrawnOf(int version) => version < 0 ? version >> VersionSize + HalfSize & Half : 0;
-    static int BeforeOf(int version) => version < 0 ? version >> VersionSize & Half : 0;
 }
