@@ -59,13 +59,13 @@ public sealed partial class CastleIngameController
     {
         var heroes = LineUp();
         int count = heroes.Count(hero => hero is not null);
+        for (int i = 0; i < heroes.Count; i++) ShowRows(i, heroes[i]); // a wide window shows them from the first frame on
         Sprites.Preload(heroes.OfType<CharacterModel>().Select(hero => PrefabsInGame.GetInstance().GetMainHero(hero.charID)));
         if (showHeroParticle is not null) Sprites.Preload(showHeroParticle);
         Sprites.Preload(listSupportHero.Values.Select(ally => PrefabsInGame.GetInstance().GetPrefabsSupport(ally.charID)));
         yield return Wait.Seconds(isTutorial ? 0.1f : 1.1f);
         for (int i = 0; i < heroes.Count; i++)
         {
-            ShowRows(i, heroes[i]);
             if (heroes[i] is not { } hero) continue;
             var slot = heroSlots[i];
             slot.Node.X = (listMainHero.Count - (count - 1) / 2f) * StandWidth;
