@@ -3,7 +3,7 @@ namespace Grimhold.Bench;
 /// <summary>
 /// A battle as a career plays it: skills and battle items as the player's style has it, those in the bag once half of the wall is gone, and
 /// every bird is caught. He buys none, for the next level is worth more, unless he was beaten there: then he follows the defeat's advice,
-/// puts up stakes and barrels for a few coins, and has Moonfall for gems.
+/// puts up stakes and barrels for a few coins or gems, and has Moonfall.
 /// </summary>
 /// <param name="Left">What is left of the wall at the end, from 0 to 1.</param>
 /// <param name="Lowest">What was left of the wall at the worst moment.</param>
@@ -16,8 +16,6 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
     public const double Frame = 1 / 30.0;
     const int Moonfall = 3;
     const double Longest = 600, Suffers = 0.5, Thinks = 0.5, Seldom = 25;
-    /// <summary>How many barriers of each kind he puts up: the next ones would cost gems.</summary>
-    const int Barriers = 2;
     /// <summary>The part of his coins that a barrier may cost, and what is left of the wall when he thinks of one.</summary>
     const double Spare = 0.05, Shaken = 0.9;
     /// <summary>How health follows strength: a squad that is twice as strong has two to this power times the health.</summary>
@@ -79,11 +77,13 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
         if (danger is null) return;
         var at = danger.Node.WorldPosition - new Vector2(0, Ahead);
         if (Scene.All<BarrierControl>().Exists(barrier => Stops(barrier.Node.WorldPosition))) return;
-        if (InGameSupportManager.GetInstance()?.listBarrier.Find(button => button is { IsLocked: false, numbUsed: < Barriers }
-            && button.Price.Amount <= Player.money * Spare) is not { } next) return;
+        var offered = InGameSupportManager.GetInstance()?.listBarrier.FindAll(button => !button.IsLocked && IsCheap(button.Price)) ?? [];
+        if (offered.Count == 0) return;
         Pointer.Move(camera.ToScreen(at));
-        next.UsedSkill();
+        offered.MinBy(button => button.Price.Currency == Currency.Gems)!.UsedSkill();
 
+        static bool IsCheap(Price price) =>
+            Wallet.CanPay(price) && (price.Currency == Currency.Gems || price.Amount <= Player.money * Spare);
         bool Stops(Vector2 barrier) => Math.Abs(barrier.X - at.X) < Ahead && barrier.Y < at.Y + Ahead;
     }
 
