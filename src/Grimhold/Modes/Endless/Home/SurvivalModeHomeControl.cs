@@ -9,6 +9,8 @@ public sealed class SurvivalModeHomeControl : Component
     public Node timeEndless;
     /// <summary>The run's numbers, and the word in their place while prizes wait.</summary>
     public Node run, lblOver;
+    /// <summary>The run's time and research points, of which there are none before the first step.</summary>
+    public Node begun;
     public RoundClock roundClock;
 
     static int Needed => new StagePlace(Remote.endlessZoneID, Remote.endlessStageID).Index;
@@ -25,6 +27,7 @@ public sealed class SurvivalModeHomeControl : Component
         lblOver.IsOn = roundClock.CheckCounterTime();
         run.IsOn = !lblOver.IsOn;
         lblNumbKm.Text = Texts.Format("endless_km", EndlessManager.Row.lastKmGo);
+        begun.IsOn = EndlessManager.Row.timePlay > 0;
         lblTimePlay.Text = OstrelHelper.ForMatTimeCounterPVPSeason(EndlessManager.Row.timePlay);
         lblRP.Text = OstrelHelper.FormatNumber(Math.Floor(EndlessManager.GetInstance().PrestigeValue));
     }
