@@ -9,7 +9,7 @@ namespace Grimhold.Engine;
 sealed class Standing
 {
     const string FullScreenKey = "fullScreen", PlaceKey = "window";
-    const int WidestBorder = 100, SettlingFrames = 40;
+    const int WidestBorder = 100, SettlingFrames = 10;
     static readonly TimeSpan settling = TimeSpan.FromSeconds(1.5), lasting = TimeSpan.FromSeconds(0.2);
 
     readonly bool isForScripts;
