@@ -150,6 +150,22 @@ public class SkillTests : SkillBattle
     }
 
     [Fact]
+    public void HeroesWhoseSkillsAreAllReadyStrikeOneAfterTheOther()
+    {
+        Quiet("1 9 1:1:2 2:1:2");
+        SkillInGameControl[] strikes = [Button(1, 1), Button(2, 1)];
+        Target(0, 0);
+        BattleHud.instance!._autoSkill!.Value = true;
+        Until(() => strikes.All(strike => strike.isUsedSkill));
+        Play(2);
+        foreach (var strike in strikes) strike.ResetCooldown();
+        Until(() => strikes.Any(strike => strike.isUsedSkill));
+        Assert.Single(strikes, strike => strike.isUsedSkill);
+        Play(1);
+        Assert.All(strikes, strike => Assert.True(strike.isUsedSkill));
+    }
+
+    [Fact]
     public void OwnKillsTellAHeroHowTheBattleGoes()
     {
         Quiet("4 9 1:1:2");

@@ -8,6 +8,17 @@ public partial class SkillInGameControl : Component
 {
     const float FirstWait = 5, LeastCooldown = 0.2f, AutoAfter = 5, LooksAgainAfter = 3, AsksAgainAfter = 1;
 
+    /// <summary>
+    /// Seconds between two strikes that heroes lead by themselves. All are ready at the same moment of a battle, and together they would
+    /// hide whom they hit.
+    /// </summary>
+    const float BetweenStrikes = 0.8f;
+
+    sealed class Turn : Store<Turn>
+    {
+        public double nextAt;
+    }
+
     public Image imgSkill;
     /// <summary>The shade over the button, as full as there is still to wait.</summary>
     public Image imgBgFill;
@@ -115,8 +126,12 @@ public partial class SkillInGameControl : Component
     void UseAlone()
     {
         if (!readyToUsed || isUsedSkill) return;
+        bool strikes = curSkill.skillTypes is not (SkillType.BulfAll or SkillType.BulfOne);
+        float untilTurn = strikes ? (float)(Turn.instance.nextAt - GameTime.Now) : 0;
         if (!BattleSwitches.AutoSkill) CallLater(LooksAgainAfter, useAlone);
+        else if (untilTurn > 0) CallLater(untilTurn, useAlone);
         else if (!_mainHeroIngame.AutoUsedSkill(curSkill, this)) CallLater(AsksAgainAfter, useAlone);
+        else if (strikes) Turn.instance.nextAt = GameTime.Now + BetweenStrikes;
     }
 
     /// <summary>Uses the skill, with the finger on the button: what is aimed follows it.</summary>
