@@ -12,6 +12,8 @@ public sealed class PopupRateGame : Component
 
     int curStar = 4;
 
+    protected override void OnCreated() => Node.Get<PopupController>()!.Closed += () => Remember("Show_later");
+
     protected override void OnEnabled() => SelectStar(curStar);
 
     /// <summary>Chooses a star, counted from 0.</summary>
@@ -31,11 +33,8 @@ public sealed class PopupRateGame : Component
         Remember("isShowRating");
     }
 
-    public void LaterAction()
-    {
-        this.CloseOwnPopup();
-        Remember("Show_later");
-    }
+    /// <summary>Leaves the question for the next start of the game, as every other way to close it does.</summary>
+    public void LaterAction() => this.CloseOwnPopup();
 
     static void Remember(string answer)
     {

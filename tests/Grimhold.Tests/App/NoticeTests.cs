@@ -33,6 +33,14 @@ public class NoticeTests : AppTest
         Assert.Equal((page, 1, "PopupSystemsAlert"), (Device.LastPage, Prefs.GetInt("isShowRating"), OpenPopups()));
     }
 
+    [Theory, InlineData("tap btnLater"), InlineData("key back")]
+    public void WhoClosesTheQuestionForARatingHearsItNoMoreToday(string way)
+    {
+        Main.ShowPopupRate();
+        Do("wait 0.5", way, "wait 0.5");
+        Assert.Equal(("", 1, 0), (OpenPopups(), Prefs.GetInt("Show_later"), Prefs.GetInt("isShowRating")));
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void TheBatterySaverGivesBackSoundAndSightHoweverItEnds(bool byTap)
     {
