@@ -25,10 +25,20 @@ public sealed class LuckyWheelUI : LuckySpinWheel
         foreach (var (sector, prize) in wheel.sectors.Zip(LuckySpin.Data.listPrize))
         {
             if (LuckySpin.RewardOf(prize, _itemsSlot1) is not { } reward)
-                sector.Show(Currency.Tokens.Icon, OstrelHelper.FormatGameMoney(LuckySpin.AmountOf(prize)));
-            else sector.Show(GamePrefabsManager.instance.GetRewardSprite(reward), reward.AmountText);
+                sector.Show(Currency.Tokens.Icon, InThreeFigures(LuckySpin.AmountOf(prize)));
+            else
+                sector.Show(GamePrefabsManager.instance.GetRewardSprite(reward),
+                    prize.coinsLucky < 0 ? reward.AmountText : InThreeFigures(reward.Amount));
             if (prize.list != "") sector.lblPrize.Text = $"<color={colour}>{sector.lblPrize.Text}</color>";
         }
+    }
+
+    /// <summary>An amount as a narrow sector has room for it: 204K for 204,070.</summary>
+    static string InThreeFigures(long amount)
+    {
+        long unit = 1;
+        while (amount / unit >= 1000) unit *= 10;
+        return OstrelHelper.FormatGameMoney(amount / unit * unit);
     }
 
     void CheckCounterLuckySpin()
