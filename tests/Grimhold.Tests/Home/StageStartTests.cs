@@ -95,6 +95,15 @@ public class StageStartTests : HomeTest
         Assert.Equal((heroes > 0 && alert == "", alert), (Picker.CheckHeroSlot(), Alert));
     }
 
+    [Fact]
+    public void WhoSendsTooFewOntoTheRoadChoosesAmongTheOthers()
+    {
+        GoHome(4, 5);
+        GameItemManager.GetInstance().UnlockMainHero(3, 1);
+        Do("tap tabEndless", "wait 0.6", "tap btnGo", "wait 0.6", "tap PopupRaidLevel/btnPlay", "wait 0.5", "key back", "wait 0.5");
+        Assert.True(Picker.listHero.IsOn);
+    }
+
     // ---------------------------------------------------------------- the first hero
 
     static void Choose()

@@ -110,11 +110,16 @@ public sealed class SquadUI : Component
         MarkSquad();
     }
 
-    /// <summary>Tells whether there are enough heroes for the battle. If not, the player is told how many it takes.</summary>
+    /// <summary>
+    /// Tells whether there are enough heroes for the battle. If not, the player is told how many it takes; if he has so many, the list
+    /// opens for him to choose.
+    /// </summary>
     public bool CheckHeroSlot()
     {
         bool isEndless = Game.gamePlayType == GamePlayType.EndLess;
-        if (listHeroUI.Count(place => place.isSelect) >= (isEndless ? EndlessHeroes : 1)) return true;
+        int needed = isEndless ? EndlessHeroes : 1;
+        if (listHeroUI.Count(place => place.isSelect) >= needed) return true;
+        if (Profile.listMainCharacter.listCharacters.Count >= needed) ShowListHero();
         Main.ShowAlert("", Texts.Format("alert_hero_play", isEndless ? EndlessHeroes : Texts.Get("one")));
         return false;
     }
