@@ -17,10 +17,16 @@ public sealed class PopupStarRewardNew : Component
 
     protected override void OnStarted()
     {
+        Watch(StarRewardManager.GetInstance().Claimed, LoadListReward);
+        ShowCurrent();
+    }
+
+    /// <summary>Turns to the first reward that is not taken.</summary>
+    void ShowCurrent()
+    {
         var rewards = StarRewardManager.GetInstance();
         int current = rewards.Ladder.IndexOf(rewards.GetCurrentStarReward());
-        curPage = current / Page;
-        Watch(rewards.Claimed, LoadListReward);
+        ShowPage(current / Page);
         view.Show(listRewardCell[current % Page].Node, margin: 200);
     }
 
@@ -55,11 +61,15 @@ public sealed class PopupStarRewardNew : Component
         LoadListReward();
     }
 
+    /// <summary>Takes all rewards of the page that are due, and turns to where more are.</summary>
     public void ClaimAllAction()
     {
         var all = new List<LevelBonusItemModel>();
         foreach (var cell in listRewardCell)
             if (cell.Node.IsOn && cell.TakeReward() is { } reward) all.AddRange(reward.listbonusItem);
-        if (all.Count > 0) Main.ShowPopupClaimItemNEW(all, CurrencySource.StarReward);
+        if (all.Count == 0) return;
+        Main.ShowPopupClaimItemNEW(all, CurrencySource.StarReward);
+        var rewards = StarRewardManager.GetInstance();
+        if (rewards.CanClaim(rewards.GetCurrentStarReward(), GameStageManager.GetInstance().GetTotalStar())) ShowCurrent();
     }
 }

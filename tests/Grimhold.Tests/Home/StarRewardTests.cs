@@ -37,6 +37,15 @@ public class StarRewardTests : HomeTest
         Assert.False(Popup.claimAll.IsInteractable);
     }
 
+    [Fact]
+    public void WhoHasLeftMoreThanAPageTakesItPageByPage()
+    {
+        GoHome(3, 0, tutorial: 12); // 60 stars: twelve rewards
+        Tap("starReward");
+        Tap("claimAll");
+        Assert.Equal(("2/40", true), (Popup.lblPage.Text, Popup.claimAll.IsInteractable));
+    }
+
     [Theory]
     [InlineData(0, 1, false, 0, 0)] // 3 stars of 5
     [InlineData(0, 2, true, 2000, 20)]
