@@ -3,6 +3,9 @@ namespace Grimhold;
 /// <summary>The base of the popups of both wheels. While one turns, nothing else can be done; its prize is the player's already.</summary>
 public abstract class LuckySpinWheel : Component
 {
+    /// <summary>How much is seen of the buttons that answer nothing while the wheel turns.</summary>
+    const float Resting = 0.5f;
+
     public WheelDisc wheel;
     public CanvasGroup buttons;
     public Button btnClose;
@@ -21,7 +24,11 @@ public abstract class LuckySpinWheel : Component
         prize.Show();
     }
 
-    void Allow(bool isFree) => buttons.IsInteractable = btnClose.IsInteractable = Game.canDissmissPopup = isFree;
+    void Allow(bool isFree)
+    {
+        buttons.IsInteractable = btnClose.IsInteractable = Game.canDissmissPopup = isFree;
+        buttons.Alpha = isFree ? 1 : Resting;
+    }
 
     /// <summary>Keeps the back key refused while the wheel turns: it takes its refusal back with each press.</summary>
     protected override void OnFrame()
