@@ -14,6 +14,9 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     /// <summary>The hero whom the home screen shows first.</summary>
     public CharacterModel? Hero { get; set; }
 
+    /// <summary>Tells whether the home screen shall let the player fill his squad.</summary>
+    public bool FillsSquad { get; set; }
+
     /// <summary>
     /// Chooses a tip of those that would help, in the order of their worth: that which the player has not heard for longest.
     /// </summary>

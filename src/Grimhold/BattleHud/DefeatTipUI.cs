@@ -70,6 +70,7 @@ public sealed class DefeatTipUI : Component
     /// <summary>The tips that would help this player, the most useful first.</summary>
     static IEnumerable<DefeatTip> Useful()
     {
+        if (HasFreePlace) yield return DefeatTip.FreePlace;
         if (IsHoarding) yield return DefeatTip.LevelUp;
         if (SkillInGameControl.AreLeftAlone) yield return DefeatTip.UseSkills;
         if (TouchSkillControl.IsLeftAlone) yield return DefeatTip.Tap;
@@ -88,6 +89,10 @@ public sealed class DefeatTipUI : Component
         if (!FeatureLockData.Of("Cases").IsLocked && CaseOpening.BestWithWeapons is not null) yield return DefeatTip.Chests;
         yield return DefeatTip.LevelUp;
     }
+
+    /// <summary>Tells whether a hero has stayed at home although the wall has room for him.</summary>
+    static bool HasFreePlace => CastleManager.GetInstance().Squad.Count() is var squad && squad < Profile.listMainHeroesDB.Count
+        && !FeatureLockData.Of($"SquadSlot{squad + 1}").IsLocked;
 
     static bool IsHoarding => Heroes.Exists(row => row.CanRise(Hoard));
     static bool IsUnused(SkillControl button) => button is { canUsedSkill: true, _skillItemDBModel.numb: > 0 };
@@ -112,7 +117,11 @@ public sealed class DefeatTipUI : Component
             Lessons.ShowInBattle(DefeatTip.None, 0);
             GoTo(GameTabbar.Tabbar.Heroes);
         }
-        else if (tip == DefeatTip.OldStages) GoTo(GameTabbar.Tabbar.Fight);
+        else if (tip is DefeatTip.OldStages or DefeatTip.FreePlace)
+        {
+            Lessons.FillsSquad = tip == DefeatTip.FreePlace;
+            GoTo(GameTabbar.Tabbar.Fight);
+        }
         else if (tip == DefeatTip.Chests)
         {
             Game.showTabCase = true;

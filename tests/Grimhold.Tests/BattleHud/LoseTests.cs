@@ -96,6 +96,17 @@ public class LoseTests : BattleTest
     }
 
     [Fact]
+    public void WhoLeavesAHeroAtHomeIsLedToTheSquad()
+    {
+        Fight("3 5 1:8");
+        GameItemManager.GetInstance().UnlockMainHero(2, 1);
+        Fall();
+        Play(2);
+        Do("expect lblTips There is room on the wall. Bring another hero!", "tap PopupLose/tip", "wait until scene HomeScene2", "wait 3");
+        Assert.True(Scene.Single<SquadUI>()!.listHero.IsOn);
+    }
+
+    [Fact]
     public void WhoCanPayALevelIsLedToThatHero()
     {
         Lose(coins: 1e6, stage: "2 5 1:8 2:8");
