@@ -319,9 +319,11 @@ public sealed class GamePlayController : BaseGameController, IBattleground
     }
 
     /// <summary>Shows the effect of a skill on whom it strengthens, for as long as it does.</summary>
-    public void ShowBuff(Node target, SkillModel skill)
+    /// <param name="size">The size of whom it strengthens, to a hero's.</param>
+    public void ShowBuff(Node target, SkillModel skill, float size = 1)
     {
         var shown = skill.prefabPath == "" ? null : SpawnParticle(Templates.Get(skill.prefabPath), target);
+        shown?.Scale = new(size);
         if (skill is { Kind: SkillKind.Active, duaration: > 0 }) Pool.Find("VFXPool")?.Return(shown, after: skill.duaration);
     }
 

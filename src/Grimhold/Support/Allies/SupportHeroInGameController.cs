@@ -126,7 +126,7 @@ public abstract partial class SupportHeroInGameController : Component
     /// <summary>Takes a hero's skill that helps everybody.</summary>
     public void BulfFromMainHeroSkill(SkillModel skill)
     {
-        Battle?.ShowBuff(Node, skill);
+        Battle?.ShowBuff(Node, skill, size: 0.6f);
         _heroDataModel.AddBulfFromSkill(skill, null);
         CountInterval();
         if (skill.Kind != SkillKind.Active) return;
