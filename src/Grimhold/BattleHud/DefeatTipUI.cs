@@ -91,8 +91,9 @@ public sealed class DefeatTipUI : Component
     }
 
     /// <summary>Tells whether a hero has stayed at home although the wall has room for him.</summary>
-    static bool HasFreePlace => CastleManager.GetInstance().Squad.Count() is var squad && squad < Profile.listMainHeroesDB.Count
-        && !FeatureLockData.Of($"SquadSlot{squad + 1}").IsLocked;
+    static bool HasFreePlace => CastleManager.GetInstance().Squad.Count() < Profile.listMainHeroesDB.Count
+        && CastleManager.GetInstance().curCastleDBModel.Squad().Index()
+            .Any(place => place.Item == 0 && !FeatureLockData.Of($"SquadSlot{place.Index + 1}").IsLocked);
 
     static bool IsHoarding => Heroes.Exists(row => row.CanRise(Hoard));
     static bool IsUnused(SkillControl button) => button is { canUsedSkill: true, _skillItemDBModel.numb: > 0 };

@@ -106,6 +106,17 @@ public class LoseTests : BattleTest
         Assert.True(Scene.Single<SquadUI>()!.listHero.IsOn);
     }
 
+    /// <summary>The fifth hero finds no place, so there is something else to say.</summary>
+    [Fact]
+    public void WhoHasMoreHeroesThanTheWallHasRoomForIsToldSomethingElse()
+    {
+        Fight("5 5 1:8 2:8 3:8 4:8");
+        GameItemManager.GetInstance().UnlockMainHero(5, 1);
+        Fall();
+        Play(2);
+        Do("expect lblTips Tap the street! Every tap is a shot of your own.");
+    }
+
     [Fact]
     public void WhoCanPayALevelIsLedToThatHero()
     {
