@@ -224,6 +224,48 @@ public sealed class SharedAccountTests : AccountTest
     }
 
     [Fact]
+    public void TheOperatorsGiftComesAlongOnceWhicheverCastleStands()
+    {
+        int theirs = FetchGift(machines[0], 700);
+        Assert.True(Synced());
+
+        Assert.True(Start(machines[1]));
+        int own = Player.diamond;
+        Do("wait 1.5", "tap btnHome", "wait 0.5", "tap btnYes", "wait until scene HomeScene2");
+        Assert.True(Synced());
+        Assert.Equal((own + 700, 2), (GemsAtHome(machines[1]), BossTicketDBAssetData.GetBossTicket() - theirs));
+        Assert.True(Synced());
+
+        FetchGift(machines[0], 300);
+        Assert.Null(Synced());
+        Do("wait 1.5", "tap btnSyn", "wait 5");
+        Await(() => Scenes.Current == GameDataManager.SplashScene && !Main.IsChangingScene);
+        Play(2);
+        Assert.Equal(own + 700 + 300, GemsAtHome(machines[0]));
+        Assert.Equal(own + 700 + 300, GemsAtHome(machines[0]));
+
+        int GemsAtHome(Machine machine)
+        {
+            Assert.False(Start(machine));
+            Do("scene HomeScene2", "wait 3");
+            return Player.diamond;
+        }
+
+        // Answers how many tickets the player had before.
+        int FetchGift(Machine machine, int gems)
+        {
+            Assert.Equal((0, ""), server.Operate("gift", GameServer.PublicId, $"gem={gems}", "boss=2"));
+            World.Restart();
+            DataFolder.Root = machine.Folder;
+            GameHost.Boot();
+            var (before, tickets) = (Player.diamond, BossTicketDBAssetData.GetBossTicket());
+            Do("scene HomeScene2");
+            Await(() => Player.diamond == before + gems);
+            return tickets;
+        }
+    }
+
+    [Fact]
     public void WhoDecidesForNeitherIsAskedAgainUntilHeUnlinks()
     {
         Start(machines[0]);

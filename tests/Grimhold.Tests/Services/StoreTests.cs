@@ -242,6 +242,28 @@ public class StoreTests : AppTest
         Assert.Equal((true, null), (VipMembership.IsVip, VipMembership.End));
     }
 
+    /// <summary>What this castle's own subscription has left is never made shorter, either.</summary>
+    [Theory]
+    [InlineData(20, null, 10)]
+    [InlineData(20, 25, 10)]
+    [InlineData(20, 5, 25)]
+    public void ASubscriptionOfAnotherCastleRunsOnForWhatIsLeftOfIt(int theirs, int? own, int days)
+    {
+        Do("clock 2026-05-03 00:00");
+        if (own is { } ago) Take(ago);
+        Take(theirs);
+        var subscriptions = ZombieSubscriptionManager.GetInstance();
+        var month = subscriptions.OfPack(Tariff.MonthSubscription);
+        Assert.Equal((true, Clock.Now.Date.AddDays(days)), (subscriptions.IsActive(month), subscriptions.EndOf(month)));
+
+        void Take(int daysAgo)
+        {
+            var day = Clock.Now.AddDays(-daysAgo).ToString(Clock.DayFormat, CultureInfo.InvariantCulture);
+            LostOrders.AddFrom([new() { packID = Tariff.MonthSubscription, transactionID = $"{daysAgo}", timeBuy = day }]);
+            Store.CatchUp();
+        }
+    }
+
     /// <summary>A row in the ledger would open it in this year's edition, too.</summary>
     [Fact]
     public void ATierOfLastYearsPassStaysInItsYear()

@@ -60,10 +60,12 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
     /// <summary>The number of the first subscription that doesn't run, from 1; 0 if both do.</summary>
     public int GetSubPage() => listSubDBModel.FindIndex(row => !IsActive(row)) + 1;
 
-    /// <summary>Begins a subscription that was paid for: until the end that the store names, else for its whole time from now.</summary>
-    public void Begin(SubscriptionDBModel row)
+    /// <summary>Begins a subscription that was paid for: until the end that the store names, else for its whole time.</summary>
+    /// <param name="bought">The day of one that another castle of the player's had: of its time only the rest is left.</param>
+    public void Begin(SubscriptionDBModel row, DateTime? bought = null)
     {
         var running = Platform.Now.Store.Subscriptions().Where(info => info.ProductId == row.packageID && info.IsSubscribed);
+        var end = running.Select(info => info.Ends).DefaultIfEmpty((bought ?? PassedTime.Now).AddDays(DaysOf(row))).First();
         if (!IsActive(row))
         {
             row.unlock = 1;
@@ -71,7 +73,8 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
             row.dayActive = 0;
             row.isGet1StGift = 0;
         }
-        SaveUntil(row, running.Select(info => info.Ends).DefaultIfEmpty(PassedTime.Now.AddDays(DaysOf(row))).First());
+        else if (bought is not null && !(EndOf(row) < end)) return; // what runs here runs longer
+        SaveUntil(row, end);
     }
 
     /// <summary>

@@ -14,7 +14,7 @@ sealed class SubscriptionRule : PackRule
     }
 
     public override void Grant(Purchase purchase) =>
-        ZombieSubscriptionManager.GetInstance().Begin(ZombieSubscriptionManager.GetInstance().OfPack(purchase.PackID));
+        ZombieSubscriptionManager.GetInstance().Begin(ZombieSubscriptionManager.GetInstance().OfPack(purchase.PackID), purchase.Bought);
 
     public override bool Show(Purchase purchase)
     {
