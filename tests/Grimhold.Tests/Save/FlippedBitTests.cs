@@ -70,14 +70,39 @@ public class FlippedBitTests : SaveTest
         }
     }
 
-    [Fact]
-    public void AChangedSealCostsNothing()
+    /// <summary>What kind of file it is, its version with the log's mark, and the seal of the declarations.</summary>
+    [Theory, InlineData(1, 20), InlineData(21, 24), InlineData(44, 48), InlineData(56, 64), InlineData(68, 72)]
+    public void AChangedBeginningCostsNothing(int from, int to)
     {
-        const int Seal = 68;
         Leave(asOlderBuild: false);
         var content = Content();
-        foreach (int bit in new[] { 0, 8, 15, 16, 20, 31 }) PlayWith(Seal + bit / 8, bit % 8);
+        for (int at = from; at < to; at++)
+            foreach (int bit in new[] { 0, at % 8, 7 }) PlayWith(at, bit);
         Assert.Equal(content, Content());
+    }
+
+    /// <summary>The key of a value stands in its row and in two indexes.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void AKeyThatChangesInOneOfItsPlacesIsNoticed(bool hasCopy)
+    {
+        Leave(asOlderBuild: false);
+        var key = Encoding.UTF8.GetBytes("days.number");
+        var places = Enumerable.Range(0, whole.Length - key.Length).Where(at => whole.AsSpan(at).StartsWith(key)).ToList();
+        Assert.Equal(3, places.Count);
+        foreach (int at in places)
+        {
+            if (hasCopy) File.WriteAllBytes(SavePath + ".copy1", whole);
+            whole[at] ^= 1;
+            File.WriteAllBytes(SavePath, whole);
+            whole[at] ^= 1;
+            Start();
+            Assert.Equal(hasCopy ? SaveContent.Whole : SaveContent.Part, SaveRepair.Known!.found);
+            Db.SetProperty("days.number", "7");
+            Assert.Equal("7", Db.Property("days.number"));
+            World.Now.Exit();
+            World.Restart();
+            File.Delete(SavePath + ".copy1");
+        }
     }
 
     [Theory]

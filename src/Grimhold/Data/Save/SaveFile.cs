@@ -8,7 +8,10 @@ namespace Grimhold;
 /// </summary>
 static class SaveFile
 {
-    /// <summary>The version of the file's form. It goes up when older builds could no longer work with the file.</summary>
+    /// <summary>
+    /// The version of the file's form. It goes up when older builds could no longer work with the file, to 2, 4, 7 and 8: with an odd
+    /// number of bits in each, one that flips makes no newer version.
+    /// </summary>
     public const int Version = 1;
 
     const int Room = 1 << 20;
@@ -23,6 +26,7 @@ static class SaveFile
                 SaveRepair.GetInstance().copied = File.GetLastWriteTime(Repaired(path));
                 File.Move(Repaired(path), path);
             }
+            if (File.Exists(path)) SaveHead.Mend(path);
             SaveLog.Check(path);
             // An empty save is a new player's, unless copies show that somebody has played.
             bool isNew = !SaveCopies.Of(path).Any();
@@ -167,7 +171,7 @@ static class SaveFile
     static SaveContent ContentOf(SQLiteConnection db)
     {
         if (db.ExecuteScalar<string>("pragma quick_check(1)") != "ok") return SaveContent.Damaged;
-        if (SaveTables.HaveLostSomething(db)) return SaveContent.Part;
+        if (!SaveTables.AreIndexed(db) || SaveTables.HaveLostSomething(db)) return SaveContent.Part;
         var (player, hero) = (First<PlayerDataModel>(), First<MainHeroesDBModel>());
         if (player is null && hero is null) return SaveContent.Nothing;
         // The first hero and the first step are written together.

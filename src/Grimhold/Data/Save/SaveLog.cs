@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Numerics;
 using SQLite;
 using SQLitePCL;
 
@@ -17,11 +18,14 @@ static class SaveLog
     const int HeadSize = 32, FrameHead = 24, VersionAt = 60;
     const int Marked = int.MinValue, VersionSize = 7, HalfSize = 12, Half = (1 << HalfSize) - 1;
 
-    public static int VersionOf(SQLiteConnection db) => db.ExecuteScalar<int>("pragma user_version") switch
+    /// <summary>The version of a file's form. One that no build writes has a changed bit: then the file is taken for what it seems.</summary>
+    public static int VersionOf(SQLiteConnection db)
     {
-        < 0 and var marked => marked & (1 << VersionSize) - 1,
-        var version => version
-    };
+        const int Most = (1 << VersionSize) - 1;
+        int stored = db.ExecuteScalar<int>("pragma user_version"), version = stored < 0 ? stored & Most : stored;
+        bool hasChanged = version > Most || stored < 0 && BitOperations.PopCount((uint)version) % 2 == 0;
+        return hasChanged ? SaveFile.Version : version;
+    }
 
     public static void Mark(SQLiteConnection db)
     {
@@ -60,8 +64,8 @@ static class SaveLog
         using FileStream file = Open(path), frames = Open(log);
         Span<byte> head = stackalloc byte[HeadSize], frame = stackalloc byte[FrameHead + VersionAt + sizeof(int)];
         if (!Fill(file, frame) || !frame.StartsWith("SQLite format 3"u8)) return true; // it is new, or damaged: the log can mend it
-        if (!Fill(frames, head)) return true;
-        int own = Number(frame[VersionAt..]), pageSize = Number(head[8..]);
+        int own = Number(frame[VersionAt..]);
+        if (!Fill(frames, head) || Number(head[8..]) is not (> 0 and var pageSize)) return true; // a power cut can leave nothing but zeros
         int? first = null;
         // Frames of an earlier round can lie behind those that count.
         for (long at = HeadSize; Read(at, frame) && frame[8..16].SequenceEqual(head[16..24]); at += FrameHead + pageSize)

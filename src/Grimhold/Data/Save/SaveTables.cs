@@ -42,13 +42,28 @@ static class SaveTables
     /// <summary>Tells whether a file has lost tables or columns, or holds text where numbers should be: those would be read as 0.</summary>
     public static bool HaveLostSomething(SQLiteConnection db) => SaveDeclarations.HaveChanged(db) || TextAmongNumbers(db).Any();
 
+    /// <summary>Tells whether all rows are found by their keys. Else some are missed, and new ones refused.</summary>
+    public static bool AreIndexed(SQLiteConnection db) => db.ExecuteScalar<string>("pragma integrity_check(1)") == "ok";
+
     /// <summary>Clears the damage in a file to which no copy knows better: afterwards the game can read what is left.</summary>
     public static void ClearDamage(string path)
     {
         using var db = new SQLiteConnection(path);
+        if (!AreIndexed(db)) Index(db);
         SaveDeclarations.DropKeyless(db);
         foreach (var (table, column) in TextAmongNumbers(db).ToList())
             db.Execute($"update or replace {table} set {column} = 0 where typeof({column}) in ('text', 'blob')");
+    }
+
+    /// <summary>Makes the indexes anew from the tables. Of two values that a changed letter has given the same key the later stays.</summary>
+    static void Index(SQLiteConnection db)
+    {
+        const string Values = nameof(GamePropertyDB);
+        db.Execute("pragma writable_schema = on"); // takes rows away though the index lacks them
+        if (db.GetTableInfo(Values).Count > 0)
+            db.Execute($"delete from {Values} where rowid not in (select max(rowid) from {Values} not indexed group by pKey)");
+        db.Execute("reindex");
+        db.Execute("pragma writable_schema = off");
     }
 
     static IEnumerable<(string Table, string Column)> TextAmongNumbers(SQLiteConnection db) =>
