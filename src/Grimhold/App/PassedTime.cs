@@ -32,6 +32,13 @@ public sealed class PassedTime : Store<PassedTime>
     /// <summary>What the clock will show at a moment of this time: for countdowns.</summary>
     public static DateTime OnClock(DateTime moment) => Clock.Now + (moment - Now);
 
+    /// <summary>The moment of this time that is as far away as one on the clock.</summary>
+    public static DateTime Of(DateTime clock)
+    {
+        var now = Clock.Now;
+        return GetInstance().At(now) + (clock - now);
+    }
+
     /// <summary>The present moment as text, which is noted where a wait begins.</summary>
     public static string Stamp => Clock.Write(Now);
 

@@ -212,34 +212,58 @@ public class StoreTests : AppTest
     {
         Do("clock 2026-05-03 12:00");
         int before = Player.diamond;
-        var day = Clock.Now.AddDays(-daysAgo).ToString(Clock.DayFormat, CultureInfo.InvariantCulture);
-        LostOrders.AddFrom([new() { packID = pack, transactionID = "theirs", timeBuy = day }]);
         EventRecord.Keep();
-        Store.CatchUp();
+        TakeOver(pack, daysAgo);
         bool isRunning = VipMembership.IsVip || Property.GetText($"event.{LunarNewYearEventManager.GetInstance().Term}.paid") != ""
             || ZombieSubscriptionManager.GetInstance().listSubDBModel.Exists(ZombieSubscriptionManager.GetInstance().IsActive);
         Assert.Equal((gems, runs, 1, 0), (Player.diamond - before, isRunning, Player.removeAds, LostOrders.Lines.Count));
-        Assert.True(IAPStoreManager.GetInstance().WasGranted("theirs"));
-        Assert.All(Ledger, row => Assert.Equal(day, row.timeBuy));
+        Assert.True(IAPStoreManager.GetInstance().WasGranted($"{daysAgo}"));
+        Assert.All(Ledger, row => Assert.Equal($"{Clock.Now.AddDays(-daysAgo):MM'/'dd'/'yyyy}", row.timeBuy));
         Assert.DoesNotContain(EventRecord.Keep().Lines, line => line.StartsWith("InAppPurchase")); // it was reported when it was bought
     }
 
-    [Fact]
-    public void MonthsAsVipThatAnotherCastleHadInAdvanceFollowEachOther()
+    static void TakeOver(int pack, params IEnumerable<int> daysAgo)
     {
-        Do("clock 2026-05-03 12:00");
-        LostOrders.AddFrom(new[] { 40, 39 }.Select(ago => new IAPStoreDBModel
+        LostOrders.AddFrom(daysAgo.Select(ago => new IAPStoreDBModel
         {
-            packID = VipMembership.MonthPack,
+            packID = pack,
             transactionID = $"{ago}",
             timeBuy = Clock.Now.AddDays(-ago).ToString(Clock.DayFormat, CultureInfo.InvariantCulture)
         }));
         Store.CatchUp();
-        Assert.Equal((true, Clock.Now.Date.AddDays(20)), (VipMembership.IsVip, VipMembership.End));
+    }
+
+    [Theory]
+    [InlineData(false, 20, 40, 39)]
+    [InlineData(true, 20, 90)] // was over when this castle's own began
+    [InlineData(true, 40, 20)]
+    [InlineData(true, 50, 5)]
+    [InlineData(true, 50, -1000)] // the other machine's clock stood in another year
+    public void MonthsAsVipOfTwoCastlesFollowEachOther(bool hasOwn, int left, params int[] theirs)
+    {
+        Do("clock 2026-04-23 12:00");
+        if (hasOwn) Buy(VipMembership.MonthPack);
+        Do("clock 2026-05-03 12:00");
+        TakeOver(VipMembership.MonthPack, theirs);
+        Assert.Equal((true, Clock.Now.Date.AddDays(left)), (VipMembership.IsVip, VipMembership.End));
 
         VipMembership.GetInstance().BeginForGood();
-        VipMembership.GetInstance().BeginMonth(Clock.Now.Date.AddDays(-40));
+        TakeOver(VipMembership.MonthPack, 1);
         Assert.Equal((true, null), (VipMembership.IsVip, VipMembership.End));
+    }
+
+    [Theory, InlineData(VipMembership.MonthPack), InlineData(Tariff.MonthSubscription)]
+    public void AMonthOfAnotherCastleRunsAlsoIfThisClockOnceStoodInAnotherYear(int pack)
+    {
+        foreach (var year in new[] { 2031, 2026 })
+        {
+            Do($"clock {year}-05-03 12:00");
+            Play(1);
+        }
+        TakeOver(pack, 10);
+        var subscriptions = ZombieSubscriptionManager.GetInstance();
+        var end = pack == VipMembership.MonthPack ? VipMembership.End : subscriptions.EndOf(subscriptions.OfPack(pack));
+        Assert.Equal(20, (end!.Value - PassedTime.Now).TotalDays, 1.0);
     }
 
     /// <summary>What this castle's own subscription has left is never made shorter, either.</summary>
@@ -250,18 +274,11 @@ public class StoreTests : AppTest
     public void ASubscriptionOfAnotherCastleRunsOnForWhatIsLeftOfIt(int theirs, int? own, int days)
     {
         Do("clock 2026-05-03 00:00");
-        if (own is { } ago) Take(ago);
-        Take(theirs);
+        if (own is { } ago) TakeOver(Tariff.MonthSubscription, ago);
+        TakeOver(Tariff.MonthSubscription, theirs);
         var subscriptions = ZombieSubscriptionManager.GetInstance();
         var month = subscriptions.OfPack(Tariff.MonthSubscription);
         Assert.Equal((true, Clock.Now.Date.AddDays(days)), (subscriptions.IsActive(month), subscriptions.EndOf(month)));
-
-        void Take(int daysAgo)
-        {
-            var day = Clock.Now.AddDays(-daysAgo).ToString(Clock.DayFormat, CultureInfo.InvariantCulture);
-            LostOrders.AddFrom([new() { packID = Tariff.MonthSubscription, transactionID = $"{daysAgo}", timeBuy = day }]);
-            Store.CatchUp();
-        }
     }
 
     /// <summary>A row in the ledger would open it in this year's edition, too.</summary>

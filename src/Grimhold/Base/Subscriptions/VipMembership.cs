@@ -30,19 +30,27 @@ public sealed class VipMembership : Store<VipMembership>
 
     public void BeginForGood() => Begin("");
 
+    static bool IsWithoutEnd => IsVip && End is null;
+
     /// <summary>Begins a month as VIP. It comes on top of one that runs, and opens today's gems again.</summary>
-    /// <param name="bought">The day of a month that another castle of the player's had: it may be over.</param>
-    public void BeginMonth(DateTime? bought = null)
+    public void BeginMonth()
     {
-        var from = bought ?? PassedTime.Now.Date;
-        var end = (End > from ? End.Value : from).AddDays(MonthDays);
-        bool isForGood = IsVip && End is null;
-        if (end > PassedTime.Now)
-        {
-            Begin(isForGood ? "" : Clock.Write(end));
-            AreGemsLeft.Value = true;
-        }
-        else if (!isForGood) ends.Value = Clock.Write(end); // the next one can have been bought while it ran
+        var today = PassedTime.Now.Date;
+        Begin(IsWithoutEnd ? "" : Clock.Write((End > today ? End.Value : today).AddDays(MonthDays)));
+        AreGemsLeft.Value = true;
+    }
+
+    /// <summary>
+    /// Takes over a month that another castle of the player's had: with those of this one it has followed each other by the days on which
+    /// they were bought, and what is left of them counts.
+    /// </summary>
+    public void AddMonth(DateTime bought)
+    {
+        var end = DateTime.MinValue;
+        foreach (var day in IAPStoreManager.GetInstance().DaysOf(MonthPack).Append(bought).Order())
+            end = (day > end ? day : end).AddDays(MonthDays);
+        end = PassedTime.Of(end);
+        if (!IsWithoutEnd && end > PassedTime.Now && !(end <= End)) Begin(Clock.Write(end));
     }
 
     void Begin(string end)

@@ -65,7 +65,7 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
     public void Begin(SubscriptionDBModel row, DateTime? bought = null)
     {
         var running = Platform.Now.Store.Subscriptions().Where(info => info.ProductId == row.packageID && info.IsSubscribed);
-        var end = running.Select(info => info.Ends).DefaultIfEmpty((bought ?? PassedTime.Now).AddDays(DaysOf(row))).First();
+        var end = running.Select(info => info.Ends).DefaultIfEmpty(PassedTime.Of(bought ?? Clock.Now).AddDays(DaysOf(row))).First();
         if (!IsActive(row))
         {
             row.unlock = 1;

@@ -18,7 +18,7 @@ static class SaveLog
     const int HeadSize = 32, FrameHead = 24, VersionAt = 60;
     const int Marked = int.MinValue, VersionSize = 7, HalfSize = 12, Half = (1 << HalfSize) - 1;
 
-    /// <summary>The version of a file's form. One that no build writes has a changed bit: then the file is taken for what it seems.</summary>
+    /// <summary>The version of a file's form. One that no build writes has a changed bit, and the file is taken for ours.</summary>
     public static int VersionOf(SQLiteConnection db)
     {
         const int Most = (1 << VersionSize) - 1;

@@ -55,7 +55,7 @@ static class SaveTables
             db.Execute($"update or replace {table} set {column} = 0 where typeof({column}) in ('text', 'blob')");
     }
 
-    /// <summary>Makes the indexes anew from the tables. Of two values that a changed letter has given the same key the later stays.</summary>
+    /// <summary>Makes the indexes anew. Of two values that a changed letter has given the same key, the later stays.</summary>
     static void Index(SQLiteConnection db)
     {
         const string Values = nameof(GamePropertyDB);

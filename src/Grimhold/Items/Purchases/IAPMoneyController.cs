@@ -135,7 +135,11 @@ public sealed class IAPMoneyController : Component, IStoreListener
         bool HasCome(string line) => !Db.IsStopped && line.Split(' ') is [var product, var order, .. var day]
             && (IsGranted(order) || Grant(product, order, CurrencySource.ServerSend, Read(day)) is not null);
 
-        static DateTime? Read(string[] day) => day is [var text] && Clock.TryRead(text, out var bought) ? bought : null;
+        static DateTime? Read(string[] day)
+        {
+            if (day is not [var text] || !Clock.TryRead(text, out var bought)) return null;
+            return bought < Clock.Now ? bought : Clock.Now.Date; // the other machine's clock can have stood in a year to come
+        }
     }
 
     static bool IsGranted(string order) => IAPStoreManager.GetInstance().WasGranted(order);

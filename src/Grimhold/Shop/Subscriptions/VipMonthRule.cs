@@ -3,5 +3,10 @@ namespace Grimhold;
 sealed class VipMonthRule : PackRule
 {
     public override bool Covers(int packID) => packID == VipMembership.MonthPack;
-    public override void Grant(Purchase purchase) => VipMembership.GetInstance().BeginMonth(purchase.Bought);
+
+    public override void Grant(Purchase purchase)
+    {
+        if (purchase.Bought is { } day) VipMembership.GetInstance().AddMonth(day);
+        else VipMembership.GetInstance().BeginMonth();
+    }
 }
