@@ -37,6 +37,9 @@ public class DateTests : GameTest
         ("free stuff", () => FreeStuffManager.instance.WaitsUntil(FreeStuffType.Coins) is null ? 1 : 0, TakeFreeStuff),
         ("spins for ads", () => LuckySpin.RestsUntil is null ? 1 : 0, TakeSpins),
         ("prize board of the road", () => LuckyLootBox.IsDue ? 1 : 0, LuckyLootBox.NoteShown),
+        ("new offers of the market", () => HasCheapDraw ? 1 : 0, TakeOffers),
+        ("cards on sale", () => { HeroCardSale.GetInstance().KeepUp(); return HeroCardSale.Limit - HeroCardSale.GetInstance().Bought; },
+            () => HeroCardSaleDBAssetData.SetHeroSaleCard(HeroCardSale.Limit)),
     ];
 
     static SubscriptionDBModel Month => ZombieSubscriptionManager.GetInstance().listSubDBModel[1];
@@ -66,6 +69,23 @@ public class DateTests : GameTest
         Player.diamond += 5;
         FreeStuffManager.instance.ClaimPrize(FreeStuffType.Coins,
             FreeStuffManager.PanelOf(FreeStuffType.Coins).listItemFreeStuff[FreeStuffManager.instance.StepOf(FreeStuffType.Coins)]);
+    }
+
+    /// <summary>Each draw for gems makes the next one dearer, until new offers come by themselves.</summary>
+    static bool HasCheapDraw
+    {
+        get
+        {
+            BlackMarketManager.GetInstance().CheckPeriod();
+            return BlackMarketManager.GetInstance().ResetPrice == Price.Gems(20);
+        }
+    }
+
+    static void TakeOffers()
+    {
+        if (!HasCheapDraw) return;
+        Player.diamond += 20;
+        BlackMarketManager.GetInstance().Reset();
     }
 
     static void TakeBossTickets()

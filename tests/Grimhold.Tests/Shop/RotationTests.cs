@@ -21,8 +21,8 @@ public class RotationTests : ShopTest
         OpenShop();
         Pass(TimeSpan.FromHours(24));
         Assert.Equal((20, 21, "1d 23"), Featured);
-        Pass(TimeSpan.FromDays(-100));
-        Assert.Equal((20, 21, "2d 23"), Featured);
+        Pass(TimeSpan.FromDays(-100)); // a clock that is set back makes no offer younger
+        Assert.Equal((20, 21, "1d 09"), Featured);
 
         Buy("iapPack1/btnBuy");
         CloseAll();

@@ -14,6 +14,7 @@ public sealed class BlackMarketManager : Store<BlackMarketManager>
     const int CoinsInFill = 3, CoinsLater = 4;
 
     BlackMarketDBModel row = null!;
+    StoredCountdown period = null!;
 
     /// <summary>The offers that can still be drawn in this period.</summary>
     List<BlackMarketItemModel> listItemsRemain = [];
@@ -27,7 +28,7 @@ public sealed class BlackMarketManager : Store<BlackMarketManager>
     /// <summary>The offers by their shelves; none on a shelf for which the pool had nothing left.</summary>
     public IReadOnlyList<MarketOffer?> Shelves => shelves;
 
-    public DateTime PeriodEnd { get; private set; }
+    public DateTime PeriodEnd => period.End;
 
     public Price ResetPrice => Price.Gems(Math.Pow(Model.nextResetCost, row.numbReset) * Model.resetCost);
 
@@ -51,6 +52,7 @@ public sealed class BlackMarketManager : Store<BlackMarketManager>
         row = Db.First<BlackMarketDBModel>() ?? new() { id = 1 };
         row.slotExpand = Math.Clamp(row.slotExpand, 0, Model.slotExpand);
         row.numbReset = Math.Max(row.numbReset, 0);
+        period = new(() => row.openTime, Begin, () => Model.resetTime);
         listItemsRemain = [.. Priced];
         foreach (var entry in (row.listItemID ?? "").Split('#').Take(Slots))
         {
@@ -62,22 +64,19 @@ public sealed class BlackMarketManager : Store<BlackMarketManager>
         for (int i = 0; i < Slots; i++) shelves.Add(listCurItem.ElementAtOrDefault(i));
     }
 
-    /// <summary>Begins a period if none runs. After the clock was set back, the offers stay for one period from now.</summary>
+    /// <summary>Begins a period if none runs.</summary>
     public void CheckPeriod()
     {
-        var now = Clock.Now;
-        bool runs = Clock.TryRead(row.openTime, out var begun) && listCurItem.Count > 0 && (now - begun).TotalSeconds < Model.resetTime;
-        if (!runs)
-        {
-            row.numbReset = 0;
-            LoadListNewBlackMarket();
-        }
-        if (!runs || begun > now)
-        {
-            Clock.TryRead(row.openTime = Clock.Write(now), out begun);
-            Write();
-        }
-        PeriodEnd = begun.AddSeconds(Model.resetTime);
+        if (listCurItem.Count > 0 && !period.IsOver) return;
+        row.numbReset = 0;
+        LoadListNewBlackMarket();
+        period.Restart();
+    }
+
+    void Begin(string start)
+    {
+        row.openTime = start;
+        Write();
     }
 
     /// <summary>Draws other offers at once; the period runs on.</summary>

@@ -1,6 +1,9 @@
 namespace Grimhold;
 
-/// <summary>A period whose start lies in the save, so that it runs on while the game is closed.</summary>
+/// <summary>
+/// A period whose start lies in the save, so that it runs on while the game is closed. It goes by <see cref="PassedTime"/>: a clock that is
+/// set to and fro begins no further ones.
+/// </summary>
 public sealed class StoredCountdown(Func<string?> read, Action<string> write, Func<int> seconds)
 {
     /// <summary>A countdown that begins when it is first asked for.</summary>
@@ -12,18 +15,19 @@ public sealed class StoredCountdown(Func<string?> read, Action<string> write, Fu
     public bool IsOver => End <= Clock.Now;
 
     /// <summary>
-    /// The end of the countdown. A start that can't be read lies long ago; one that a clock set back has put into the future becomes now.
+    /// The end of the countdown, as the clock will show it. A start that can't be read lies long ago; one that lies ahead, as an earlier
+    /// build wrote it down from a wrong clock, becomes now.
     /// </summary>
     public DateTime End
     {
         get
         {
             if (!Clock.TryRead(read(), out var start)) return DateTime.MinValue;
-            if (start <= Clock.Now) return start.AddSeconds(Seconds);
+            if (start <= PassedTime.Now) return PassedTime.OnClock(start.AddSeconds(Seconds));
             Restart();
             return Clock.Now.AddSeconds(Seconds);
         }
     }
 
-    public void Restart() => write(Clock.Write(Clock.Now));
+    public void Restart() => write(PassedTime.Stamp);
 }
