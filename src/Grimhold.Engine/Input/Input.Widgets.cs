@@ -19,12 +19,18 @@ sealed partial class Input
 {
     const float DragBegins = 10; // design pixels
 
+    /// <summary>How soon, and how near, a press is the second one of a double click.</summary>
+    const float DoubleClick = 0.4f, SamePlace = 30;
+
     Node? target; // what was pressed
     Component? taker; // took the drag over
     Vector2 start, last; // pixels
     double pressedAt;
     bool isDragging, isKept, isFigure;
-    bool isMuted; // it was disabled when it was pressed
+    bool isMuted; // it was disabled when it was pressed, or the press was meant for another
+
+    /// <summary>The last click: on what, where, and when.</summary>
+    (Node On, Vector2 At, double Time)? clicked;
 
     /// <summary>The text field that letters go to.</summary>
     public TextInput? Focus { get; private set; }
@@ -80,10 +86,18 @@ sealed partial class Input
         pressedAt = GameTime.Real;
         isDragging = isKept = false;
         target = Find(out isFigure);
-        isMuted = target?.Get<Control>() is { CanUse: false };
+        isMuted = target?.Get<Control>() is { } control && (!control.CanUse || IsMeantForAnother);
         if (Focus.OrNull() is { } field && !ReferenceEquals(field.Node, target)) SetFocus(null);
         Send(Event.Down);
     }
+
+    /// <summary>
+    /// Tells whether this is the second press of a double click, and the first has put another widget under the finger: a price that nobody
+    /// has read must not be paid, nor anything pressed below a popup that has just closed. What stood beside the first and has moved up is
+    /// meant.
+    /// </summary>
+    bool IsMeantForAnother => clicked is var (on, at, time) && !ReferenceEquals(on, target) && !ReferenceEquals(on.Parent, target!.Parent)
+        && GameTime.Real - time < DoubleClick && (Position - at).Length() < SamePlace * Screen.Scale;
 
     Node? Find(out bool isFigure)
     {
@@ -140,7 +154,11 @@ sealed partial class Input
         bool click = taker is null && !IsLost && ReferenceEquals(Find(out _), target);
         var pressed = target;
         Send(Event.Up);
-        if (click && pressed is { IsGone: false, IsActive: true }) Send(Event.Click);
+        if (click && pressed is { IsGone: false, IsActive: true })
+        {
+            if (!isMuted) clicked = (pressed, Position, GameTime.Real);
+            Send(Event.Click);
+        }
         target = null;
         taker = null;
     }

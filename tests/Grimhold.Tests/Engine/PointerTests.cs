@@ -167,6 +167,28 @@ public class PointerTests : CanvasTest
         Assert.True(Pointer.OverControl);
     }
 
+    /// <summary>The first click opens or closes something, and the second meets what nobody has seen there yet.</summary>
+    [Fact]
+    public void TheSecondHalfOfADoubleClickIsNotForWhatHasJustComeThere()
+    {
+        var door = Widget("door", 0, 0);
+        var popup = Widget("popup", 0, 0, 600);
+        var price = Widget("price", 0, 0, parent: popup.Node);
+        foreach (var ear in new[] { door, price }) ear.Node.Add<Button>();
+        popup.Node.IsOn = false;
+        door.Node.Get<Button>()!.Clicked += () => popup.Node.IsOn = true;
+        for (int i = 0; i < 3; i++)
+        {
+            Pointer.Tap(At(5 * i, 0));
+            Play(0.15);
+        }
+        Assert.Equal("door down, door up, door click", Heard());
+        Play(0.1);
+        Pointer.Tap(price.Node);
+        Play(0.1);
+        Assert.Equal("price down, price up, price click", Heard());
+    }
+
     [Fact]
     public void SmallControlsCanBePressedALittleBesideThem()
     {

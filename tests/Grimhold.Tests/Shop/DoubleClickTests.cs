@@ -28,4 +28,23 @@ public class DoubleClickTests : GameTest
         Play(0.2);
         Assert.Equal(2, payments);
     }
+
+    /// <summary>A question opens with its yes below the finger, and below a popup that closes lies what can be bought or taken.</summary>
+    [Theory]
+    [InlineData("PackRow/btnBuy#1", "tap tabShop", "wait 0.7", "tap linkRiches")]
+    [InlineData("PopupLootBoxInfo/btnClose", "tap tabShop", "wait 0.7", "tap btnChests", "wait 0.7", "tap btnInfo#1")]
+    public void PaysAndTakesNothingThatTheFirstClickHasBroughtUnderTheFinger(string button, params string[] way)
+    {
+        Do(["progress 20 5", .. way, "wait 0.7"]);
+        var before = Owned();
+        var at = Pointer.PixelOf(Widget(button));
+        foreach (double gap in new[] { 0.05, 0.3, 1 })
+        {
+            Pointer.Tap(at);
+            Play(gap);
+        }
+        Assert.Equal(before, AfterRestart(Owned));
+
+        static (int, int) Owned() => (IAPStoreManager.GetInstance().listIapStoreDBModel.Count, Player.coinLootBox);
+    }
 }

@@ -79,7 +79,7 @@ public class HelpTests : ItemTest
         MaxMediationHelper.PaysAtOnce = true;
         Castle.curBlood = Castle.blood / 4;
         LastCame("TimeUsedHelpCoins", 1000);
-        Do("wait 1", "tap offerCoins", "expect not offerCoins", "tap offerHealth", "expect not offerHealth");
+        Do("wait 1", "tap offerCoins", "expect not offerCoins", "wait 0.4", "tap offerHealth", "expect not offerHealth");
         Assert.Equal(75, Castle.GetBloodPecent(), 1f);
         Assert.False(HelpInGameControl.IsCoinsHelpDue);
         Assert.Equal(101_234, AfterRestart(() => Player.money));
