@@ -29,7 +29,7 @@ public sealed partial class SplashController
         BeginRun();
         Lang.setLanguage(Lang.Chosen);
         GameDataManager.GetInstance();
-        foreach (var work in steps) Try(work);
+        foreach (var work in loads.Concat(steps)) Try(work);
         Loading.GetInstance().IsDone = true;
         if (!IsNew) WelcomeBack();
         Game.trialTestHero = 0;

@@ -12,11 +12,8 @@ public sealed partial class SplashController : BaseGameController
     /// <summary>The most megabytes of memory with which a machine counts as small and draws 30 frames a second.</summary>
     const int SmallMachine = 2048;
 
-    /// <summary>
-    /// What is made ready once the definitions and the player are there, each in a frame of its own. A store reads the save when
-    /// it is first asked for.
-    /// </summary>
-    static readonly Action[] steps =
+    /// <summary>What the save holds beside the player, each in a frame of its own. Nobody can play without one of these.</summary>
+    static readonly Action[] loads =
     [
         () => Save.GetPlayerData(),
         () => SaveGameController.PlayerSave.ReadFrom(Save.playerSaveLoginDBModel!),
@@ -25,6 +22,11 @@ public sealed partial class SplashController : BaseGameController
         () => CastleManager.GetInstance(),
         () => CannonManager.GetInstance(),
         () => SkillManager.GetInstance(),
+    ];
+
+    /// <summary>What begins then. One that fails costs the others nothing.</summary>
+    static readonly Action[] steps =
+    [
         () => CheckDailyLogin(Clock.Now),
         () => Hook.ForEach<StartStep>(step => step.Run()),
     ];
@@ -73,8 +75,8 @@ public sealed partial class SplashController : BaseGameController
     {
         var filling = bar.FillTo(1, Fills).Ease(Ease.Linear);
         yield return Wait.Frame;
-        var definitions = GameDataManager.GameDataManagerGetDataStart();
-        while (MoveOn(definitions)) yield return definitions.Current;
+        var reading = Read();
+        while (MoveOn(reading)) yield return reading.Current;
         if (failure is null)
         {
             foreach (var work in steps)
@@ -107,6 +109,17 @@ public sealed partial class SplashController : BaseGameController
             if (MustChooseHero && PopupManager.Instance.Top is null) ChooseHero();
         }
         OfferStart();
+    }
+
+    static IEnumerator<Wait> Read()
+    {
+        var definitions = GameDataManager.GameDataManagerGetDataStart();
+        while (definitions.MoveNext()) yield return definitions.Current;
+        foreach (var load in loads)
+        {
+            load();
+            yield return Wait.Frame;
+        }
     }
 
     bool MoveOn(IEnumerator<Wait> loading)

@@ -7,9 +7,15 @@ public class StartFailureTests : AppTest
     static string SavePath => DataFolder.PathOf(PlayerManager.DB_NAME);
 
     /// <summary>Who starts owes this save gems, and to write that down fails.</summary>
-    const string Jam = """
+    const string OwesGems = """
         update PlayerDataModel set fixBug = 0;
         create trigger jam before insert on GamePropertyDB when new.pKey = 'gemFixBugUpgrade' begin select raise(abort, 'jammed'); end
+        """;
+
+    /// <summary>The statistics are gone, which are read after the player, and new ones can't be made.</summary>
+    const string HasNoStatistics = """
+        delete from GameStatsDBModel;
+        create trigger jam before insert on GameStatsDBModel begin select raise(abort, 'jammed'); end
         """;
 
     static void Leave(double coins)
@@ -22,19 +28,19 @@ public class StartFailureTests : AppTest
         World.Restart();
     }
 
-    static void Damage()
+    static void Damage(string jam = OwesGems)
     {
         using var file = new SQLiteConnection(SavePath);
-        foreach (var line in Jam.Split(";\n")) file.Execute(line);
+        foreach (var line in jam.Split(";\n")) file.Execute(line);
     }
 
-    [Fact]
-    public void AnUnexpectedErrorOffersAnotherTryAndTheNewestCopy()
+    [Theory, InlineData(OwesGems), InlineData(HasNoStatistics)]
+    public void AnUnexpectedErrorOffersAnotherTryAndTheNewestCopy(string jam)
     {
         ExpectError("jammed");
         Leave(5);
         Leave(700);
-        Damage();
+        Damage(jam);
         var copies = SaveCopies.Of(SavePath).Select(File.ReadAllBytes).ToList();
         Start();
         Play(200, 10); // neither is written to, nor a copy made of what can't be played
@@ -49,7 +55,7 @@ public class StartFailureTests : AppTest
         World.Now.Exit();
         World.Restart();
         foreach (var newest in SaveCopies.Of(SavePath).Take(1).ToList()) File.Delete(newest);
-        Damage();
+        Damage(jam);
         Start();
         Do("tap btnNo", "wait 8");
         Assert.Equal((5, ""), (Player.money, OpenPopups()));
