@@ -281,6 +281,25 @@ public class StoreTests : AppTest
         Assert.Equal((true, Clock.Now.Date.AddDays(days)), (subscriptions.IsActive(month), subscriptions.EndOf(month)));
     }
 
+    /// <summary>This machine's store only knows the month that was bought here.</summary>
+    [Theory, InlineData(25, 10), InlineData(33, 5)]
+    public void AMonthThatWasBoughtOnAnotherMachineIsNotEndedByThisOnesStore(int own, int theirs)
+    {
+        var now = new DateTime(2026, 5, 3, 12, 0, 0);
+        Clock.Set(now.AddDays(-own));
+        Buy(Tariff.MonthSubscription);
+        Restart(TimeSpan.FromDays(own));
+        TakeOver(Tariff.MonthSubscription, theirs);
+        for (int start = 0; start < 2; start++)
+        {
+            Do("scene HomeScene2", "wait 1.2");
+            var month = ZombieSubscriptionManager.GetInstance().OfPack(Tariff.MonthSubscription);
+            Assert.True(ZombieSubscriptionManager.GetInstance().IsActive(month));
+            Assert.Equal(now.Date.AddDays(30 - theirs), ZombieSubscriptionManager.GetInstance().EndOf(month));
+            Restart();
+        }
+    }
+
     /// <summary>A row in the ledger would open it in this year's edition, too.</summary>
     [Fact]
     public void ATierOfLastYearsPassStaysInItsYear()

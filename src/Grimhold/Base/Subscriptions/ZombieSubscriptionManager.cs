@@ -64,8 +64,9 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
     /// <param name="bought">The day of one that another castle of the player's had: of its time only the rest is left.</param>
     public void Begin(SubscriptionDBModel row, DateTime? bought = null)
     {
-        var running = Platform.Now.Store.Subscriptions().Where(info => info.ProductId == row.packageID && info.IsSubscribed);
-        var end = running.Select(info => info.Ends).DefaultIfEmpty(PassedTime.Of(bought ?? Clock.Now).AddDays(DaysOf(row))).First();
+        var end = bought is { } day ? PassedTime.Of(day).AddDays(DaysOf(row))
+            : Platform.Now.Store.Subscriptions().Where(info => info.ProductId == row.packageID && info.IsSubscribed)
+                .Select(info => info.Ends).DefaultIfEmpty(PassedTime.Now.AddDays(DaysOf(row))).First();
         if (!IsActive(row))
         {
             row.unlock = 1;
@@ -78,15 +79,23 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
     }
 
     /// <summary>
-    /// Takes over what the store says of a subscription. It has the last word, unless it speaks of a time before the one that runs.
+    /// Takes over what the store says of a subscription. It has the last word, unless it speaks of a time before the one that runs, or does
+    /// not know of the last purchase, which was made on another machine.
     /// </summary>
     public void CheckSubScription(SubscriptionInfo info)
     {
-        if (listSubDBModel.Find(row => row.packageID == info.ProductId) is not { } row || info.Ends <= EndOf(row)?.AddDays(-DaysOf(row)))
-            return;
+        if (listSubDBModel.Find(row => row.packageID == info.ProductId) is not { } row) return;
+        bool isEarlier = info.Ends <= EndOf(row)?.AddDays(-DaysOf(row)) || info.Bought?.AddDays(1) <= LastBought(row);
+        if (isEarlier && info.Ends < EndOf(row)) return;
         row.unlock = info.IsSubscribed ? 1 : 0;
         SaveUntil(row, info.Ends);
         CheckDailyBonus();
+    }
+
+    DateTime? LastBought(SubscriptionDBModel row)
+    {
+        var days = IAPStoreManager.GetInstance().DaysOf(Tariff.WeekSubscription + listSubDBModel.IndexOf(row)).ToList();
+        return days.Count > 0 ? PassedTime.Of(days.Max()) : null;
     }
 
     void SaveUntil(SubscriptionDBModel row, DateTime end)

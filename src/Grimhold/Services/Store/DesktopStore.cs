@@ -98,6 +98,6 @@ public sealed class DesktopStore : IStore
     SubscriptionInfo? SubscriptionOf(Order order) =>
         products.FirstOrDefault(product => product._productID == order.productId) is { IsSubscription: true } product
             && Clock.TryRead(order.passed ?? order.time, out var bought)
-            ? new(order.productId, bought.AddDays(Tariff.DaysOf(product._id)))
+            ? new(order.productId, bought.AddDays(Tariff.DaysOf(product._id)), bought)
             : null;
 }
