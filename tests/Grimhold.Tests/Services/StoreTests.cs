@@ -233,6 +233,19 @@ public class StoreTests : AppTest
         Store.CatchUp();
     }
 
+    /// <summary>It was bought for a tax that had gathered there; here the purses may just have been emptied.</summary>
+    [Theory, InlineData(600), InlineData(602)]
+    public void ATaxPackOfAnotherCastleBringsAFullPurse(int pack)
+    {
+        ProgressCommand.Make("9 10");
+        foreach (var city in CityTaxManager.GetInstance().Cities) city.Visit();
+        TaxClaims.TakeAll(1);
+        var coins = Player.money;
+        TakeOver(pack, 1);
+        var first = CityTaxManager.GetInstance().Cities[0].TaxOf(TaxCity.LongestPeriod);
+        Assert.InRange(Player.money - coins, 5 * Math.Truncate(first.Coins), double.MaxValue);
+    }
+
     [Theory]
     [InlineData(false, 20, 40, 39)]
     [InlineData(true, 20, 90)] // was over when this castle's own began

@@ -53,6 +53,15 @@ sealed class TaxPacks : PackRule
     {
         var seen = new Tax(Property.GetDouble(Key(pack, "coins")), Property.GetDouble(Key(pack, "scrap")),
             Property.GetDouble(Key(pack, "points")));
+        if (!seen.IsAny) seen = OfFullPurse(pack);
         return seen.Coins > now.Coins ? seen : now;
+    }
+
+    /// <summary>The tax of a pack of which this castle remembers nothing: it was bought in another one of the player's.</summary>
+    static Tax OfFullPurse(int pack)
+    {
+        var one = CityOf(pack).TaxOf(TaxCity.LongestPeriod);
+        var all = CityTaxManager.GetInstance().TaxOf(TaxCity.LongestPeriod);
+        return pack == AllCities && all.Coins > one.Coins ? all : one;
     }
 }
