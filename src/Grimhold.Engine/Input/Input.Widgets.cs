@@ -29,7 +29,9 @@ sealed partial class Input
     bool isDragging, isKept, isFigure;
     bool isMuted; // it was disabled when it was pressed, or the press was meant for another
 
-    /// <summary>The last click: on what, where, and when.</summary>
+    /// <summary>
+    /// The last click on a control: on which, where, and when. One beside them doesn't count, for the next may chase what flies by.
+    /// </summary>
     (Node On, Vector2 At, double Time)? clicked;
 
     /// <summary>The text field that letters go to.</summary>
@@ -156,7 +158,7 @@ sealed partial class Input
         Send(Event.Up);
         if (click && pressed is { IsGone: false, IsActive: true })
         {
-            if (!isMuted) clicked = (pressed, Position, GameTime.Real);
+            if (!isMuted && pressed.Get<Control>() is not null) clicked = (pressed, Position, GameTime.Real);
             Send(Event.Click);
         }
         target = null;

@@ -190,6 +190,20 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void WhoMissesWhatFliesByCatchesItWithTheNextPress()
+    {
+        Widget("street", 0, 0, 900);
+        var bird = Widget("bird", 120, 0, parent: Widget("sky", 0, 0, 0).Node);
+        bird.Node.Add<Button>();
+        Pointer.Tap(At(50, 0));
+        Play(0.1);
+        bird.Node.Position = new(70, 0);
+        Pointer.Tap(At(50, 0));
+        Play(0.1);
+        Assert.Equal("street down, street up, street click, bird down, bird up, bird click", Heard());
+    }
+
+    [Fact]
     public void SmallControlsCanBePressedALittleBesideThem()
     {
         var row = Widget("row", 0, 0, 600);
