@@ -6,6 +6,7 @@ public class GiftTests : AccountTest
     public void TheOperatorsGiftComesAtHomeOnce()
     {
         ComeHome("3 5");
+        Assert.Null(Db.Property("gifts.lost")); // no visit writes what it doesn't change
         var (gems, tickets) = (Player.diamond, BossTicketDBAssetData.GetBossTicket());
         Do("gift gem=5 boss=2", "scene HomeScene2", "wait until PopupSystemsAddMoney#2");
         Restart();

@@ -42,9 +42,10 @@ sealed class CheckResourceController : HomePopup
     /// <summary>Grants the gifts that have not come into this castle yet, and shows them together.</summary>
     static void GrantWaiting()
     {
+        if (LostOrders.Gifts is not [_, ..] waiting) return;
         var ledger = IAPStoreManager.GetInstance();
         var amounts = new Dictionary<string, long>();
-        foreach (var gift in LostOrders.Gifts.Where(gift => !ledger.WasGranted(gift)).Distinct().ToList())
+        foreach (var gift in waiting.Where(gift => !ledger.WasGranted(gift)).Distinct().ToList())
         {
             ledger.NewIAPTransaction(gift, LostOrders.GiftPack, "");
             foreach (var part in gift.Split(' ').Skip(1).Select(part => part.Split('=')))
