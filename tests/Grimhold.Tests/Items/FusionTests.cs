@@ -35,6 +35,18 @@ public class FusionTests : ItemScreenTest
     }
 
     [Fact]
+    public void OfEqualCopiesAQuickFusionSparesThoseThatWereRaised()
+    {
+        var item = Own(Bow);
+        var raised = Own(Bow, level: 40);
+        for (int i = 0; i < 2; i++) Own(Bow);
+        Open(item);
+        Do("tap btnQuickFusion", "wait 0.5", "tap PopupQuickFusion/btnFusion");
+        Assert.Equal(["1 2", "40 1"], AfterRestart(() => Db.Table<ItemsDBModel>().Where(row => row.id == Bow && row.numb > 0)
+            .Select(row => $"{row.level} {row.evolutionLevel}").Order(StringComparer.Ordinal)));
+    }
+
+    [Fact]
     public void WhatIsWornIsRaisedButNeverUsedUp()
     {
         var worn = Own(Sword);

@@ -5,7 +5,10 @@ public sealed class QuickFusion
 {
     readonly ItemModel item;
 
-    /// <summary>The spare copies. The highest come first, so that the first ones add up to exactly what a rank needs.</summary>
+    /// <summary>
+    /// The spare copies. Those of the highest rank come first, so that the first ones add up to exactly what a rank needs; of equals those
+    /// into which the player has put the least.
+    /// </summary>
     public IReadOnlyList<ItemModel> Copies { get; }
 
     public int Cards { get; }
@@ -17,7 +20,7 @@ public sealed class QuickFusion
     {
         this.item = item;
         Copies = [.. GameItemManager.ListOf(item.itemType).Where(copy => Fusion.CanMeltInto(copy, item))
-            .OrderByDescending(copy => copy.evolutionLevel).ThenByDescending(copy => copy.level)];
+            .OrderByDescending(copy => copy.evolutionLevel).ThenBy(copy => copy.level)];
         Cards = Copies.Sum(copy => Fusion.CardsOf(copy.evolutionLevel));
 
         // The highest rank is the first option only when it is the next one: who can reach it may still choose less.
