@@ -149,6 +149,17 @@ public class SaveFileTest : SaveTest
     }
 
     [Fact]
+    public void ALevelThatNobodyReachesBreaksNoScreen()
+    {
+        Start();
+        ProgressCommand.Make("7 5 1:20 2:20");
+        Frame();
+        Db.Execute("update MainHeroesDBModel set enlessLevel = 2147483647");
+        StartAgain();
+        Do("scene HomeScene2", "wait 1");
+    }
+
+    [Fact]
     public void ARepairThatWasCutShortIsFinished()
     {
         Leave(700);

@@ -181,7 +181,8 @@ public sealed partial class PlayerModel
     public bool Owns(CharacterModel hero) =>
         hero.isSupport ? listAllyHeroesDB.ContainsKey(hero.index) : listMainHeroesDB.ContainsKey(hero.charID);
 
-    public int GetTotalEndlessLevel() => listMainHeroesDB.Values.Sum(hero => hero.enlessLevel);
+    /// <summary>The levels of all heroes on the endless road. A damaged row can hold any number.</summary>
+    public int GetTotalEndlessLevel() => (int)Math.Min(listMainHeroesDB.Values.Sum(hero => (long)hero.enlessLevel), int.MaxValue);
 
     /// <summary>
     /// Chooses a hero for the hero-card sale, if possible another one than now: one who needs cards or has come far, or any.
