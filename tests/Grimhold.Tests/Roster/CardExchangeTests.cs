@@ -19,7 +19,9 @@ public class CardExchangeTests : RosterTest
         Open(cards: 10, gems: 500);
         Offer(0, 7);
         Offer(1, 10);
-        Do("expect lblNumbCard#2 3/10", "tap listHeroSourceCell/HeroIcon", Exchange);
+        Do("expect lblNumbCard#2 3/10", "tap listHeroSourceCell/HeroIcon", Exchange, "wait 0.4", "key back", "wait 0.4");
+        Assert.Equal((10, 500), (CardExchange.Pool, Player.diamond)); // he has read that it only costs him cards
+        Do(Exchange, "wait 0.4", "tap btnYes");
         Assert.Equal((5, 400), AfterRestart(() => (CardExchange.Pool, Player.diamond)));
     }
 
@@ -33,7 +35,7 @@ public class CardExchangeTests : RosterTest
         Assert.True(IsOpen("PopupSystemsNoGem"));
         Assert.Equal(5, CardExchange.Pool);
         Player.diamond = 40;
-        Do("wait 0.3", "key back", "wait 0.4", Exchange);
+        Do("wait 0.3", "key back", "wait 0.4", Exchange, "wait 0.4", "tap btnYes");
         Assert.Equal((2, 0), (CardExchange.Pool, Player.diamond));
     }
 }

@@ -20,18 +20,25 @@ public sealed class CardExchange
         return listHeroCardSelect[heroID] = Math.Clamp(cards, 0, Math.Max(0, Pool - Offered));
     }
 
-    /// <summary>Makes the exchange: pays, takes and gives, or says why not. An odd card is lost.</summary>
-    public (Reward Reward, GameItemManager.HeroGift Hero)? TryExchange(int heroID)
+    /// <summary>How many cards all heroes would have together afterwards: fewer, for they share them.</summary>
+    public int PoolAfter => Pool - Offered + Received;
+
+    /// <summary>Tells whether the exchange can be made, or why not.</summary>
+    public bool CanMake(int heroID)
     {
         if (heroID == 0) Wallet.Refuse("alert_select_hero");
         else if (Offered < 2 || Offered > Pool) Wallet.Refuse("alert_no_hero_card");
-        else if (Wallet.TryPay(Price, CurrencySpendSource.SkipLevel))
-        {
-            var reward = new Reward(BonusItems.BonusItemType.MainHero, heroID, Received);
-            ZombieSaveGameManager.instance.AddHeroCard(-Offered, heroID);
-            listHeroCardSelect.Clear();
-            return (reward, GameItemManager.GetInstance().Grant(reward, CurrencySource.ExChangeHeroCard));
-        }
-        return null;
+        else return Wallet.Require(Price);
+        return false;
+    }
+
+    /// <summary>Makes the exchange: pays, takes and gives, or says why not. An odd card is lost.</summary>
+    public (Reward Reward, GameItemManager.HeroGift Hero)? TryExchange(int heroID)
+    {
+        if (!CanMake(heroID) || !Wallet.TryPay(Price, CurrencySpendSource.SkipLevel)) return null;
+        var reward = new Reward(BonusItems.BonusItemType.MainHero, heroID, Received);
+        ZombieSaveGameManager.instance.AddHeroCard(-Offered, heroID);
+        listHeroCardSelect.Clear();
+        return (reward, GameItemManager.GetInstance().Grant(reward, CurrencySource.ExChangeHeroCard));
     }
 }

@@ -75,7 +75,15 @@ public sealed class PopupExchangeHeroCardUI : Component
         Show();
     }
 
+    /// <summary>Asks before it takes: the rows look as if each hero had cards of his own, and somebody gained by it.</summary>
     public void ExchangeAction()
+    {
+        if (!exchange.CanMake(heroNewEx)) return;
+        var question = Texts.Format("card_exchange_question", CardExchange.Pool, exchange.PoolAfter, exchange.Price.Amount);
+        Main.ShowPopupConfirm("", question, Texts.Get("card_exchange_action"), Make, loses: true);
+    }
+
+    void Make()
     {
         if (exchange.TryExchange(heroNewEx) is { } granted) show = Run(Celebrate(granted));
     }
