@@ -265,18 +265,23 @@ public class StoreTests : AppTest
         Assert.Equal((true, null), (VipMembership.IsVip, VipMembership.End));
     }
 
-    [Theory, InlineData(VipMembership.MonthPack), InlineData(Tariff.MonthSubscription)]
-    public void AMonthOfAnotherCastleRunsAlsoIfThisClockOnceStoodInAnotherYear(int pack)
+    [Theory]
+    [InlineData(VipMembership.MonthPack, false, 20)]
+    [InlineData(VipMembership.MonthPack, true, 50)]
+    [InlineData(Tariff.MonthSubscription, false, 20)]
+    [InlineData(Tariff.MonthSubscription, true, 30)]
+    public void AMonthOfAnotherCastleRunsForItsTimeAlsoIfThisClockOnceStoodInAnotherYear(int pack, bool boughtOneThen, int left)
     {
         foreach (var year in new[] { 2031, 2026 })
         {
             Do($"clock {year}-05-03 12:00");
+            if (boughtOneThen && year == 2031) Buy(pack);
             Play(1);
         }
         TakeOver(pack, 10);
         var subscriptions = ZombieSubscriptionManager.GetInstance();
         var end = pack == VipMembership.MonthPack ? VipMembership.End : subscriptions.EndOf(subscriptions.OfPack(pack));
-        Assert.Equal(20, (end!.Value - PassedTime.Now).TotalDays, 1.0);
+        Assert.Equal(left, (end!.Value - PassedTime.Now).TotalDays, 1.0);
     }
 
     /// <summary>What this castle's own subscription has left is never made shorter, either.</summary>

@@ -15,9 +15,9 @@ public sealed class IAPStoreManager : Store<IAPStoreManager>
     /// <summary>Tells whether a pack was ever bought.</summary>
     public bool CheckIAPPackage(int packageID) => listIapStoreDBModel.Exists(row => row.packID == packageID);
 
-    /// <summary>The days on which a pack was bought.</summary>
+    /// <summary>The days on which a pack was bought. One that is still to come was told by a wrong clock, and counts as today.</summary>
     public IEnumerable<DateTime> DaysOf(int packageID) => listIapStoreDBModel.Where(row => row.packID == packageID)
-        .Select(row => Clock.TryRead(row.timeBuy, out var day) ? day : default);
+        .Select(row => Clock.TryRead(row.timeBuy, out var day) && day < Clock.Now ? day : Clock.Now.Date);
 
     /// <summary>Tells whether an order was ever granted, in this season or another.</summary>
     public bool WasGranted(string transactionID) => CheckTranslationID(transactionID) || past.Value.Split(' ').Contains(transactionID);
