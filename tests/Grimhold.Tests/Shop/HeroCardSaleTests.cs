@@ -22,6 +22,7 @@ public class HeroCardSaleTests : ShopTest
         for (int i = 0; i < 9; i++) Do("tap btnOne#2");
         Assert.Equal((1050, 20, 19), Holdings);
         Do("tap btnEleven#2", "expect lblRemainCard 20/20", "expect lblPool 31", "tap btnOne#1", "wait 0.3");
+        Assert.False(Widget("btnReroll").Get<Button>()!.IsInteractable); // other heroes would bring no card either
         Assert.StartsWith("Sold out. New cards in <color=yellow>01:59:", Scene.Single<AlertController>()!.lblContent.Text);
         Assert.Equal((550, 31, 20), AfterRestart(() => Holdings));
     }

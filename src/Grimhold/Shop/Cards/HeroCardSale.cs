@@ -44,10 +44,16 @@ public sealed class HeroCardSale : Store<HeroCardSale>
         return true;
     }
 
+    /// <summary>
+    /// Tells whether other heroes are worth their price. With a single one there are none, and while the sale is over they would bring no
+    /// card, but a longer wait.
+    /// </summary>
+    public bool CanReroll => Profile.listMainHeroesDB.Count > 1 && !IsSoldOut;
+
     /// <summary>Puts other heroes on sale. The period begins anew, but what was bought still counts.</summary>
     public bool Reroll()
     {
-        if (!Wallet.TryPay(RerollPrice, CurrencySpendSource.Other)) return false;
+        if (!CanReroll || !Wallet.TryPay(RerollPrice, CurrencySpendSource.Other)) return false;
         Choose(randomHero: true);
         return true;
     }

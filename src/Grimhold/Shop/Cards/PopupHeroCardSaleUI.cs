@@ -40,8 +40,7 @@ public sealed class PopupHeroCardSaleUI : Component
         lblPool.Text = $"{CardExchange.Pool}";
         lblResetTime.CounterTime(sale.Time);
         btnReroll.Show(HeroCardSale.RerollPrice);
-        // With a single hero there is nobody else to pay for.
-        btnReroll.Node.GetAbove<Button>()!.IsInteractable = Profile.listMainHeroesDB.Count > 1;
+        btnReroll.Node.GetAbove<Button>()!.IsInteractable = sale.CanReroll;
     }
 
     public void BuyX1HeroCard(int heroIndex) => Buy(heroIndex, HeroCardSale.One);
