@@ -2,10 +2,9 @@ namespace Grimhold.Tests;
 
 public class DoubleClickTests : GameTest
 {
-    /// <summary>Other goods, other heroes, the next cannon: the second click would pay for what comes after them.</summary>
+    /// <summary>Other goods, the next cannon: the second click would pay for what comes after them.</summary>
     [Theory]
     [InlineData("btnReset", "tap tabShop", "wait 0.7", "tap btnMarket")]
-    [InlineData("btnReroll", "tap tabHeroes", "wait 0.6", "tap btnCardExchange", "wait 0.4", "tap btnSalePage")]
     [InlineData("btnUnlock", "tap tabUpgrade")]
     [InlineData("btnUnlockVipToken", "tap tabUpgrade")]
     public void PaysOnceForWhatNobodyHasSeenYet(string button, params string[] way)

@@ -44,7 +44,9 @@ public class HeroCardSaleTests : ShopTest
         Do("tap btnOne#1");
         Pass(TimeSpan.FromHours(1));
         var before = Heroes;
-        Do("tap btnReroll");
+        Do("tap btnReroll", "wait 0.4", "key back", "wait 0.4");
+        Assert.Equal((100, before), (Player.diamond, Heroes));
+        Do("tap btnReroll", "wait 0.4", "tap btnYes", "wait 0.4");
         Assert.Equal((0, 1, 1), Holdings);
         Assert.True(Heroes is var (first, second) && first != second && first != before.Item1);
 

@@ -46,7 +46,15 @@ public sealed class PopupHeroCardSaleUI : Component
     public void BuyX1HeroCard(int heroIndex) => Buy(heroIndex, HeroCardSale.One);
     public void BuyX10HeroCard(int heroIndex) => Buy(heroIndex, HeroCardSale.Eleven);
 
+    /// <summary>Asks first: it looks as if other heroes had other cards.</summary>
     public void RerollAction()
+    {
+        if (!Wallet.Require(HeroCardSale.RerollPrice)) return;
+        var question = Texts.Format("hero_card_reroll_question", HeroCardSale.RerollPrice.Amount);
+        Main.ShowPopupConfirm("", question, Texts.Get("buy"), Reroll);
+    }
+
+    void Reroll()
     {
         if (HeroCardSale.GetInstance().Reroll()) ShowPaid();
     }
