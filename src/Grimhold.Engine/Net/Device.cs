@@ -69,10 +69,13 @@ public static class Device
         var path = DataFolder.PathOf("device-id.txt");
         try
         {
-            if (File.Exists(path) && File.ReadAllText(path).Trim() is var kept && kept.Length == 32 && kept.All(char.IsAsciiHexDigitLower))
+            if (File.Exists(path))
             {
                 Hide(path);
-                return kept;
+                var kept = File.ReadAllText(path).Trim().ToLowerInvariant();
+                if (kept.Length == 32 && kept.All(char.IsAsciiHexDigitLower)) return kept;
+                // It may be the only key to an account, and be mended by hand.
+                Log.Line($"the device id can't be read, and a new one is drawn; the old file is now {SafeFile.SetAside(path)}");
             }
             var drawn = Guid.NewGuid().ToString("N");
             SafeFile.Replace(path, System.Text.Encoding.ASCII.GetBytes(drawn), isPrivate: true);

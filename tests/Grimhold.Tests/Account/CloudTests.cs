@@ -292,6 +292,21 @@ public class CloudTests : AccountTest
         Assert.Equal((id, Private), (Device.Id, File.GetUnixFileMode(file)));
     }
 
+    /// <summary>The id is the only key to an account, and players copy it by hand.</summary>
+    [Fact]
+    public void ADeviceIdThatWasCopiedBadlyIsNotOverwritten()
+    {
+        string id = Device.Id, file = DataFolder.PathOf("device-id.txt"), torn = id[..30];
+        File.WriteAllText(file, $"{id.ToUpperInvariant()}\r\n");
+        World.Restart();
+        Assert.Equal(id, Device.Id);
+
+        File.WriteAllText(file, torn);
+        World.Restart();
+        Assert.NotEqual(id, Device.Id);
+        Assert.Equal(torn, File.ReadAllText(Directory.GetFiles(DataFolder.Root, "device-id.damaged*").Single()));
+    }
+
     [Fact]
     public void TheListOfPendingRowsIsForThisDeviceAlone()
     {
