@@ -3,5 +3,6 @@ namespace Grimhold;
 /// <summary>The tips after a defeat, as their texts are numbered.</summary>
 public enum DefeatTip
 {
-    None, LevelUp, UpgradeWeapon, UseSkills, Barriers, Chests, OldStages, UseItem, Tap, Moonfall, BetterWeapon, FreePlace
+    None, LevelUp, UpgradeWeapon, UseSkills, Barriers, Chests, OldStages, UseItem, Tap, Moonfall, BetterWeapon, FreePlace,
+    Evolve
 }

@@ -40,12 +40,13 @@ public sealed class DefeatTipUI : Component
         hero = tip switch
         {
             DefeatTip.BetterWeapon => Armed(),
+            DefeatTip.Evolve => Evolving(),
             DefeatTip.LevelUp => Heroes.Find(row => row.CanRise(1))?.curHero,
             DefeatTip.UpgradeWeapon => Hud?.listWeaponInGame.Find(row => row.CanUpgrade)?.curHero,
             _ => null
         };
         lblTips.Text = Texts.Format($"lose_tip_{(int)tip}",
-            tip == DefeatTip.BetterWeapon ? Texts.Get(hero!.name) : item.OrNull()?.Price.Amount ?? 0);
+            tip is DefeatTip.BetterWeapon or DefeatTip.Evolve ? Texts.Get(hero!.name) : item.OrNull()?.Price.Amount ?? 0);
         if (Player.zoneID <= HoardsUpTo) ShowWhereToSpend();
         if ((item.OrNull()?.imgItem.Sprite ?? PictureOf(tip)) is { } picture) imgTip.Sprite = picture;
     }
@@ -74,7 +75,8 @@ public sealed class DefeatTipUI : Component
         if (IsHoarding) yield return DefeatTip.LevelUp;
         if (SkillInGameControl.AreLeftAlone) yield return DefeatTip.UseSkills;
         if (TouchSkillControl.IsLeftAlone) yield return DefeatTip.Tap;
-        if (Armed() is not null) yield return DefeatTip.BetterWeapon;
+        if (IsHeroesTabOpen && Evolving() is not null) yield return DefeatTip.Evolve;
+        if (IsHeroesTabOpen && Armed() is not null) yield return DefeatTip.BetterWeapon;
         if (Heroes.Exists(row => row.CanRise(1))) yield return DefeatTip.LevelUp;
         if (Items.Exists(IsUnused)) yield return DefeatTip.UseItem;
         if (Items.Exists(IsMoonfallForSale)) yield return DefeatTip.Moonfall;
@@ -87,7 +89,7 @@ public sealed class DefeatTipUI : Component
     {
         if (GameStageManager.GetInstance().HasStarsLeft()) yield return DefeatTip.OldStages;
         if (!FeatureLockData.Of("Cases").IsLocked && CaseOpening.BestWithWeapons is not null) yield return DefeatTip.Chests;
-        yield return DefeatTip.LevelUp;
+        yield return Heroes.TrueForAll(row => row.IsAtTop) ? DefeatTip.UpgradeWeapon : DefeatTip.LevelUp;
     }
 
     /// <summary>Tells whether a hero has stayed at home although the wall has room for him.</summary>
@@ -108,11 +110,19 @@ public sealed class DefeatTipUI : Component
     static CharacterModel? Armed() =>
         Heroes.Find(row => GameItemManager.GetInstance().GetStrongestItem(row.curHero!, ItemType.Weapon) is not null)?.curHero;
 
+    /// <summary>The hero whose next star the player's cards pay; none if they pay nobody's.</summary>
+    static CharacterModel? Evolving() =>
+        Heroes.Find(row => row.curHero is { isSupport: false } hero && hero.evolutionLevel < hero.evolutionList.Count
+            && hero.GetNumbCardEvo() <= 0)?.curHero;
+
+    /// <summary>Stars and other weapons are had on that tab only, while levels are sold in battle, too.</summary>
+    static bool IsHeroesTabOpen => !FeatureLockData.Of("TabHeroes").IsLocked;
+
     // ---------------------------------------------------------------- where it leads
 
     public void Follow()
     {
-        if (hero is not null && !FeatureLockData.Of("TabHeroes").IsLocked)
+        if (hero is not null && IsHeroesTabOpen)
         {
             Lessons.Hero = hero;
             Lessons.ShowInBattle(DefeatTip.None, 0);

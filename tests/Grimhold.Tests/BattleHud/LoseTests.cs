@@ -171,6 +171,28 @@ public class LoseTests : BattleTest
         Assert.NotNull(GameItemManager.GetInstance().GetStrongestItem(HeroHomeTab.instance!.heroesController.curHero!, ItemType.Weapon));
     }
 
+    /// <summary>The page of the heroes, on which weapons are changed, opens after stage 1-2.</summary>
+    [Fact]
+    public void NobodyIsToldOfABetterWeaponBeforeHeCanTakeIt()
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            Lose(stage: "1 2 1:2", weapon: 20);
+            Assert.DoesNotContain("weapon", Tip.lblTips.Text);
+        }
+    }
+
+    [Fact]
+    public void WhoHasTheCardsForAStarIsLedToTheHeroWhomTheyFit()
+    {
+        ProgressCommand.Make("2 4");
+        ZombieSaveGameManager.instance.AddHeroCard(10, 1);
+        Lose(stage: "2 5 1:8");
+        Do("expect lblTips Your cards are enough for a star. Evolve Bram Gatewright!", "tap PopupLose/tip", "wait until scene HomeScene2",
+            "wait 3");
+        Assert.Equal(1, HeroHomeTab.instance!.heroesController.curHero!.charID);
+    }
+
     /// <summary>Moonfall costs fifteen gems, and the player need not own one.</summary>
     [Fact]
     public void MoonfallIsForWhoCanPayIt()
@@ -186,6 +208,19 @@ public class LoseTests : BattleTest
     {
         Lose(coins: 300, stage: "2 5 1:60");
         Do("expect lblTips Stakes and barrels make a street longer.", "tap PopupLose/tip");
+        Until(() => Scene.All<TutorialAfterDefeat>().Count > 0, 60);
+    }
+
+    /// <summary>The first stages never have the crowd for which the lesson waits elsewhere.</summary>
+    [Fact]
+    public void StakesAreShownInTheFirstStagesToo()
+    {
+        Fight("1 2 1:2");
+        Fall();
+        Play(2);
+        Player.money = 1000;
+        DefeatLessons.GetInstance().ShowInBattle(DefeatTip.Barriers, 101);
+        Do("tap btnReplay");
         Until(() => Scene.All<TutorialAfterDefeat>().Count > 0, 60);
     }
 
