@@ -30,7 +30,9 @@ public sealed class DefeatTipUI : Component
     public void Show()
     {
         List<DefeatTip> useful = [.. Useful()];
-        tip = Lessons.Tell(useful.Count > 0 ? useful : [.. Always()]);
+        if (useful.TrueForAll(Lessons.WasToldLast)) useful.AddRange(Elsewhere());
+        if (useful.Count == 0) useful.Add(Heroes.TrueForAll(row => row.IsAtTop) ? DefeatTip.UpgradeWeapon : DefeatTip.LevelUp);
+        tip = Lessons.Tell(useful);
         item = tip switch
         {
             DefeatTip.Moonfall => Items.Find(IsMoonfallForSale),
@@ -84,12 +86,11 @@ public sealed class DefeatTipUI : Component
         if (Hud?.listWeaponInGame.Exists(row => row.CanUpgrade) == true) yield return DefeatTip.UpgradeWeapon;
     }
 
-    /// <summary>The tips for who has nothing left to do for his heroes. Coins for a level come with the next try.</summary>
-    static IEnumerable<DefeatTip> Always()
+    /// <summary>Where else strength is to be had, for who has nothing left to do for his heroes, or doesn't want to hear it again.</summary>
+    static IEnumerable<DefeatTip> Elsewhere()
     {
         if (GameStageManager.GetInstance().HasStarsLeft()) yield return DefeatTip.OldStages;
         if (!FeatureLockData.Of("Cases").IsLocked && CaseOpening.BestWithWeapons is not null) yield return DefeatTip.Chests;
-        yield return Heroes.TrueForAll(row => row.IsAtTop) ? DefeatTip.UpgradeWeapon : DefeatTip.LevelUp;
     }
 
     /// <summary>Tells whether a hero has stayed at home although the wall has room for him.</summary>

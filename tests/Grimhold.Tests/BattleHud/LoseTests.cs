@@ -211,6 +211,19 @@ public class LoseTests : BattleTest
         Until(() => Scene.All<TutorialAfterDefeat>().Count > 0, 60);
     }
 
+    /// <summary>He lacks nothing but stakes, and leaves them alone although he has heard of them.</summary>
+    [Fact]
+    public void NobodyIsToldTheSameTwiceInARowWhileThereIsSomethingElse()
+    {
+        ProgressCommand.Make("2 4");
+        ZombieSaveGameManager.instance._treasureSaveData.SetTreasureKey(2, 1);
+        foreach (var tip in new[] { "Stakes and barrels", "Is there a better weapon", "Stakes and barrels" })
+        {
+            Lose(coins: 300, stage: "2 5 1:60");
+            Assert.StartsWith(tip, Tip.lblTips.Text);
+        }
+    }
+
     /// <summary>The first stages never have the crowd for which the lesson waits elsewhere.</summary>
     [Fact]
     public void StakesAreShownInTheFirstStagesToo()
