@@ -42,12 +42,13 @@ public sealed class DefeatTipUI : Component
         hero = tip switch
         {
             DefeatTip.BetterWeapon => Armed(),
-            DefeatTip.Evolve => Evolving(),
+            DefeatTip.Evolve => Evolving() ?? Capped(),
             DefeatTip.LevelUp => Heroes.Find(row => row.CanRise(1))?.curHero,
             DefeatTip.UpgradeWeapon => Hud?.listWeaponInGame.Find(row => row.CanUpgrade)?.curHero,
             _ => null
         };
-        lblTips.Text = Texts.Format($"lose_tip_{(int)tip}",
+        if (tip == DefeatTip.Evolve && Evolving() is null) lblTips.Text = Texts.Get("alert_hero_max_level");
+        else lblTips.Text = Texts.Format($"lose_tip_{(int)tip}",
             tip is DefeatTip.BetterWeapon or DefeatTip.Evolve ? Texts.Get(hero!.name) : item.OrNull()?.Price.Amount ?? 0);
         if (Player.zoneID <= HoardsUpTo) ShowWhereToSpend();
         if ((item.OrNull()?.imgItem.Sprite ?? PictureOf(tip)) is { } picture) imgTip.Sprite = picture;
@@ -84,9 +85,12 @@ public sealed class DefeatTipUI : Component
         if (Items.Exists(IsMoonfallForSale)) yield return DefeatTip.Moonfall;
         if (Barriers.Exists(AreStakesLeftAlone)) yield return DefeatTip.Barriers;
         if (Hud?.listWeaponInGame.Exists(row => row.CanUpgrade) == true) yield return DefeatTip.UpgradeWeapon;
+        if (IsHeroesTabOpen && Capped() is not null) yield return DefeatTip.Evolve;
     }
 
-    /// <summary>Where else strength is to be had, for who has nothing left to do for his heroes, or doesn't want to hear it again.</summary>
+    /// <summary>
+    /// Where else strength is to be had, for who has nothing left to do for his heroes, or doesn't want to hear it again.
+    /// </summary>
     static IEnumerable<DefeatTip> Elsewhere()
     {
         if (GameStageManager.GetInstance().HasStarsLeft()) yield return DefeatTip.OldStages;
@@ -112,9 +116,13 @@ public sealed class DefeatTipUI : Component
         Heroes.Find(row => GameItemManager.GetInstance().GetStrongestItem(row.curHero!, ItemType.Weapon) is not null)?.curHero;
 
     /// <summary>The hero whose next star the player's cards pay; none if they pay nobody's.</summary>
-    static CharacterModel? Evolving() =>
-        Heroes.Find(row => row.curHero is { isSupport: false } hero && hero.evolutionLevel < hero.evolutionList.Count
-            && hero.GetNumbCardEvo() <= 0)?.curHero;
+    static CharacterModel? Evolving() => Heroes.Find(row => HasNextStar(row) && row.curHero!.GetNumbCardEvo() <= 0)?.curHero;
+
+    /// <summary>A hero who gets no further levels before his next star. His page leads to the cards.</summary>
+    static CharacterModel? Capped() => Heroes.Find(row => HasNextStar(row) && row.IsAtTop)?.curHero;
+
+    static bool HasNextStar(HeroIngameCellUI row) =>
+        row.curHero is { isSupport: false } hero && hero.evolutionLevel < hero.evolutionList.Count;
 
     /// <summary>Stars and other weapons are had on that tab only, while levels are sold in battle, too.</summary>
     static bool IsHeroesTabOpen => !FeatureLockData.Of("TabHeroes").IsLocked;

@@ -193,6 +193,15 @@ public class LoseTests : BattleTest
         Assert.Equal(1, HeroHomeTab.instance!.heroesController.curHero!.charID);
     }
 
+    /// <summary>He has too few cards, too; the hero's page tells where they come from.</summary>
+    [Fact]
+    public void WhoseHeroHasHisLastLevelIsToldToEvolveHim()
+    {
+        Lose(stage: "2 5 1:60");
+        Do("expect lblTips Top level for now. Evolve to go on.", "tap PopupLose/tip", "wait until scene HomeScene2", "wait 3");
+        Assert.Equal(1, HeroHomeTab.instance!.heroesController.curHero!.charID);
+    }
+
     /// <summary>Moonfall costs fifteen gems, and the player need not own one.</summary>
     [Fact]
     public void MoonfallIsForWhoCanPayIt()
@@ -219,7 +228,7 @@ public class LoseTests : BattleTest
         ZombieSaveGameManager.instance._treasureSaveData.SetTreasureKey(2, 1);
         foreach (var tip in new[] { "Stakes and barrels", "Is there a better weapon", "Stakes and barrels" })
         {
-            Lose(coins: 300, stage: "2 5 1:60");
+            Lose(coins: 300, stage: "2 5 1:59");
             Assert.StartsWith(tip, Tip.lblTips.Text);
         }
     }
