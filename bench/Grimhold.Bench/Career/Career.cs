@@ -153,7 +153,7 @@ sealed class Career(PlayStyle style, int lot, string folder)
     /// <summary>Comes home and follows each habit, which sees what the one before has left.</summary>
     void GoHome()
     {
-        Fight.Settle(Scenes.Switch(GameDataManager.HomeScene)!);
+        Fight.GoHome();
         foreach (var habit in diary.Defeats < style.DefeatsToLearn ? Habit.Careless : Habit.Sensible)
         {
             double before = Squad.Power;

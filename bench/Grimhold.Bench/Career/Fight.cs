@@ -99,9 +99,12 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
             }
     }
 
-    public static void Settle(SceneLoad load)
+    /// <summary>Goes to the home screen, as soon as the scene that loads meanwhile is there.</summary>
+    public static void GoHome()
     {
-        while (!load.IsDone) Step();
+        SceneLoad? home;
+        while ((home = Scenes.Switch(GameDataManager.HomeScene)) is null) Step();
+        while (!home.IsDone) Step();
         Step();
     }
 

@@ -15,7 +15,7 @@ sealed class GoesHunting : Habit
     {
         if (!IsOpen("BossHunter") || DailyHunts.AreUsedUp) return;
         while (!DailyHunts.AreUsedUp && Best() is { } boss) Fell(boss);
-        Fight.Settle(Scenes.Switch(GameDataManager.HomeScene)!);
+        Fight.GoHome();
         HuntSpoils.ClaimPrize();
     }
 
@@ -25,7 +25,7 @@ sealed class GoesHunting : Habit
             .SelectMany(boss => Enumerable.Range(1, Math.Min(Hunt.GetBossDetailWithID(boss.bossID).star, BossHunterManager.StarsOf(boss)))
                 .Select(stars => (Boss: boss, Stars: stars)))
             .Where(level => Squad.Power > beaten.GetValueOrDefault((level.Boss.bossID, level.Stars)) * WorthATry)
-            .MaxBy(level => level.Boss.listBossModel[level.Stars - 1].coinRefund);
+            .OrderByDescending(level => level.Boss.listBossModel[level.Stars - 1].coinRefund).FirstOrDefault();
         if (boss is not null) BossHunterManager.Choose(boss, stars);
         return boss;
     }

@@ -5,9 +5,9 @@ namespace Grimhold.Bench;
 
 /// <summary>
 /// Sets the blood in `content/stages/stages.json` by how far the wall falls at its worst moment when the squads of the last campaign fight
-/// each stage, with more and less of it. The last stage of a zone is its gate, and so is the fifth: close for everybody. The eighth is half
-/// a gate, and the others cost a little of the wall. Players who lose more or less than before grow otherwise, so a second round of playing
-/// and tuning can help.
+/// each stage, with more and less of it. The last stage of a zone is its gate, close for everybody. The fifth and the eighth are half a
+/// gate, and the others cost a little of the wall. Players who lose more or less than before grow otherwise, so a second round of playing
+/// and tuning can help; afterwards whatever costs those who play all evening more than two tries has to become easier.
 /// </summary>
 static partial class StageTuner
 {
@@ -24,10 +24,10 @@ static partial class StageTuner
     static double? Aim(StagePlace stage) => stage switch
     {
         { zoneID: 1, stageID: < 5 } => null,
-        { stageID: StagePlace.ZoneStages } => 0.35,
-        { stageID: 5 } => 0.4,
-        { stageID: 8 } => 0.55,
-        { stageID: 3 } => 0.75,
+        { stageID: StagePlace.ZoneStages } => 0.42,
+        { stageID: 5 } => 0.6,
+        { stageID: 8 } => 0.7,
+        { stageID: 3 } => 0.8,
         _ => 0.88
     };
 

@@ -21,6 +21,6 @@ sealed class WalksTheRoad : Habit
         var walker = new Wayfarer();
         walker.WalkFor(ADay);
         Minutes += walker.Minutes;
-        Fight.Settle(Scenes.Switch(GameDataManager.HomeScene)!);
+        Fight.GoHome();
     }
 }
