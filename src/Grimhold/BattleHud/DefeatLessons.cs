@@ -17,6 +17,9 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     /// <summary>Tells whether the home screen shall let the player fill his squad.</summary>
     public bool FillsSquad { get; set; }
 
+    /// <summary>The won stage that the home screen shall open, because stars are left there.</summary>
+    public StagePlace? StageWithStars { get; set; }
+
     /// <summary>
     /// Chooses a tip of those that would help, in the order of their worth: that which the player has not heard for longest.
     /// </summary>

@@ -93,7 +93,7 @@ public sealed class DefeatTipUI : Component
     /// </summary>
     static IEnumerable<DefeatTip> Elsewhere()
     {
-        if (GameStageManager.GetInstance().HasStarsLeft()) yield return DefeatTip.OldStages;
+        if (GameStageManager.GetInstance().FirstWithStarsLeft() is not null) yield return DefeatTip.OldStages;
         if (!FeatureLockData.Of("Cases").IsLocked && CaseOpening.BestWithWeapons is not null) yield return DefeatTip.Chests;
     }
 
@@ -140,6 +140,7 @@ public sealed class DefeatTipUI : Component
         else if (tip is DefeatTip.OldStages or DefeatTip.FreePlace)
         {
             Lessons.FillsSquad = tip == DefeatTip.FreePlace;
+            Lessons.StageWithStars = tip == DefeatTip.OldStages ? GameStageManager.GetInstance().FirstWithStarsLeft() : null;
             GoTo(GameTabbar.Tabbar.Fight);
         }
         else if (tip == DefeatTip.Chests)

@@ -36,8 +36,10 @@ public sealed class GameStageManager : Store<GameStageManager>
 
     // ----- stars
 
-    /// <summary>Tells whether a stage was won, but not with all stars.</summary>
-    public bool HasStarsLeft() => Db.Scalar<bool>("select exists (select 1 from GameStageDBModel where numbStar in (1, 2))");
+    /// <summary>The first stage that was won, but not with all stars. None if there is no such one.</summary>
+    public StagePlace? FirstWithStarsLeft() =>
+        Db.Query<GameStageDBModel>("select * from GameStageDBModel where numbStar in (1, 2) order by zoneID, stageID limit 1")
+            .Select(row => (StagePlace?)new StagePlace(row.zoneID, row.stageID)).FirstOrDefault();
 
     public int GetTotalStar(int zoneID) => StarsOfZones(zoneID, zoneID);
     public int GetStarOnZone(int zoneID) => GetTotalStar(zoneID);

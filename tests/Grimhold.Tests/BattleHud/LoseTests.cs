@@ -202,6 +202,20 @@ public class LoseTests : BattleTest
         Assert.Equal(1, HeroHomeTab.instance!.heroesController.curHero!.charID);
     }
 
+    [Fact]
+    public void WhoHasLeftStarsBehindIsLedToTheirStage()
+    {
+        ProgressCommand.Make("2 4");
+        var row = GameStageManager.GetInstance().GetGameStage(1, 7)!;
+        row.numbStar = 2;
+        GameStageManager.GetInstance().SaveGameStage(row);
+        Lose(stage: "2 5 1:8");
+        Do("expect lblTips A third star on an old stage pays a heap of scrap.", "tap PopupLose/tip", "wait until scene HomeScene2",
+            "wait until PopupRaidLevel");
+        var shown = Scene.Single<RaidLevelController>()!.curLevelModel!;
+        Assert.Equal((1, 7), (shown.zoneID, shown.id));
+    }
+
     /// <summary>Moonfall costs fifteen gems, and the player need not own one.</summary>
     [Fact]
     public void MoonfallIsForWhoCanPayIt()
