@@ -14,11 +14,8 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     /// <summary>The hero whom the home screen shows first.</summary>
     public CharacterModel? Hero { get; set; }
 
-    /// <summary>Tells whether the home screen shall let the player fill his squad.</summary>
-    public bool FillsSquad { get; set; }
-
-    /// <summary>The won stage that the home screen shall open, because stars are left there.</summary>
-    public StagePlace? StageWithStars { get; set; }
+    /// <summary>The tip that the home screen shall follow: it opens the squad, the rewards for stars or an old stage.</summary>
+    public DefeatTip AtHome { get; set; }
 
     /// <summary>
     /// Chooses a tip of those that would help, in the order of their worth: that which the player has not heard for longest.

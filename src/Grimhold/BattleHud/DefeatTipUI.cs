@@ -13,10 +13,13 @@ public sealed class DefeatTipUI : Component
     /// </summary>
     const int Hoard = 5, HoardsUpTo = 2;
 
+    /// <summary>Whoever leaves so many rewards for stars has not found where they are taken.</summary>
+    const int Overlooked = 3;
+
     public Label lblTips;
     public Image imgTip;
-    /// <summary>Pictures of the switch that lets heroes use their skills alone, and of a tap.</summary>
-    public Sprite autoSkill, tap;
+    /// <summary>Pictures of the switch that lets heroes use their skills alone, of a tap, of a star and of research.</summary>
+    public Sprite autoSkill, tap, star, research;
 
     DefeatTip tip;
     SkillControl? item;
@@ -66,6 +69,8 @@ public sealed class DefeatTipUI : Component
     {
         DefeatTip.UseSkills => autoSkill,
         DefeatTip.Tap => tap,
+        DefeatTip.StarRewards => star,
+        DefeatTip.Research => research,
         _ => null
     };
 
@@ -78,6 +83,8 @@ public sealed class DefeatTipUI : Component
         if (IsHoarding) yield return DefeatTip.LevelUp;
         if (SkillInGameControl.AreLeftAlone) yield return DefeatTip.UseSkills;
         if (TouchSkillControl.IsLeftAlone) yield return DefeatTip.Tap;
+        if (StarRewardManager.GetInstance().CountWaiting() >= Overlooked) yield return DefeatTip.StarRewards;
+        if (IsResearchLeftAlone) yield return DefeatTip.Research;
         if (IsHeroesTabOpen && Evolving() is not null) yield return DefeatTip.Evolve;
         if (IsHeroesTabOpen && Armed() is not null) yield return DefeatTip.BetterWeapon;
         if (Heroes.Exists(row => row.CanRise(1))) yield return DefeatTip.LevelUp;
@@ -111,6 +118,13 @@ public sealed class DefeatTipUI : Component
     static bool AreStakesLeftAlone(BarrierInGameUI button) =>
         button is { skillID: Stakes, IsLocked: false, numbUsed: 0 } && Wallet.CanPay(button.Price);
 
+    /// <summary>Tells whether the player's research points pay a machine, a perk, or many levels of a machine that he has.</summary>
+    static bool IsResearchLeftAlone => !FeatureLockData.Of("TabUpgrade").IsLocked
+        && (Cannons.Next is { } next && Cannons.IsReached(next) && Wallet.CanPay(Cannons.PricesOf(next))
+            || !FeatureLockData.Of("Perks").IsLocked && !Perks.AreAllOwned && Wallet.CanPay(Perks.PriceOfNext())
+            || CannonManager.GetInstance().listCannonModel.Exists(cannon => cannon.isUnlock
+                && Wallet.CanPay(new Price(Currency.ResearchPoints, Cannons.LevelPrice(cannon, Currency.ResearchPoints).Amount * Hoard))));
+
     /// <summary>The hero who would be stronger with a weapon that lies in the bag; none if there is no such one.</summary>
     static CharacterModel? Armed() =>
         Heroes.Find(row => GameItemManager.GetInstance().GetStrongestItem(row.curHero!, ItemType.Weapon) is not null)?.curHero;
@@ -137,12 +151,12 @@ public sealed class DefeatTipUI : Component
             Lessons.ShowInBattle(DefeatTip.None, 0);
             GoTo(GameTabbar.Tabbar.Heroes);
         }
-        else if (tip is DefeatTip.OldStages or DefeatTip.FreePlace)
+        else if (tip is DefeatTip.OldStages or DefeatTip.FreePlace or DefeatTip.StarRewards)
         {
-            Lessons.FillsSquad = tip == DefeatTip.FreePlace;
-            Lessons.StageWithStars = tip == DefeatTip.OldStages ? GameStageManager.GetInstance().FirstWithStarsLeft() : null;
+            Lessons.AtHome = tip;
             GoTo(GameTabbar.Tabbar.Fight);
         }
+        else if (tip == DefeatTip.Research) GoTo(GameTabbar.Tabbar.Upgrade);
         else if (tip == DefeatTip.Chests)
         {
             Game.showTabCase = true;

@@ -56,13 +56,21 @@ public class LoseTests : BattleTest
 
     static DefeatTipUI Tip => Scene.Single<PopupLoseController>()!.tip;
 
+    static void TakeStarRewards()
+    {
+        var rewards = StarRewardManager.GetInstance();
+        while (rewards.CountWaiting() > 0) rewards.ClaimStarReward(rewards.GetCurrentStarReward().id);
+    }
+
     /// <summary>
-    /// Loses a battle. The player taps and has his skills used unless told otherwise: then he lacks one of the other things.
+    /// Loses a battle. The player taps, has his skills used and takes what his stars pay unless told otherwise: then he lacks one of the
+    /// other things.
     /// </summary>
     void Lose(double coins = 0, int gems = 0, int potions = 0, bool taps = true, string skills = "tap autoSkill", string stage = "1 5 1:8",
-        int weapon = 0, double scrap = 0)
+        int weapon = 0, double scrap = 0, bool takesStars = true)
     {
         Fight(stage);
+        if (takesStars) TakeStarRewards();
         Player.money = coins;
         Player.diamond = gems;
         Player.scrap = scrap;
@@ -180,6 +188,35 @@ public class LoseTests : BattleTest
             Lose(stage: "1 2 1:2", weapon: 20);
             Assert.DoesNotContain("weapon", Tip.lblTips.Text);
         }
+    }
+
+    /// <summary>Much of a squad's growth lies on the ladder, and nothing else speaks of it.</summary>
+    [Fact]
+    public void WhoNeverTookWhatHisStarsPayIsLedThere()
+    {
+        Lose(stage: "2 5 1:8", takesStars: false);
+        Do("expect lblTips Rewards for your stars are waiting. Take them!", "tap PopupLose/tip", "wait until scene HomeScene2",
+            "wait until PopupSystemsStarReward", "wait 1", "tap claimAll");
+    }
+
+    /// <summary>Research opens after stage 3-10; the points may have come before.</summary>
+    [Theory]
+    [InlineData("3 10 1:8 2:8 3:8", false)]
+    [InlineData("4 1 1:8 2:8 3:8 4:8", true)]
+    public void WhoLeavesHisResearchPointsAloneIsLedToThem(string stage, bool isTold)
+    {
+        Fight(stage);
+        TakeStarRewards();
+        Player.money = 0;
+        GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.ResearchPoint, 0, 200_000), CurrencySource.Other);
+        DefeatLessons.GetInstance().Tell([DefeatTip.Tap]);
+        DefeatLessons.GetInstance().Tell([DefeatTip.UseSkills]);
+        Fall();
+        Play(2);
+        Assert.Equal(isTold, Tip.lblTips.Text == "Your research points make the castle stronger. Spend them!");
+        if (!isTold) return;
+        Do("tap PopupLose/tip", "wait until scene HomeScene2", "wait 3");
+        Assert.Equal(HomeTab.Upgrade, HomeController.instance!.curHomeTab);
     }
 
     [Fact]
