@@ -8,6 +8,10 @@ namespace Grimhold.Bench;
 static class Careers
 {
     const int Lots = 4, AtOnce = 5;
+    /// <summary>
+    /// So many careful players begin when all are asked for: up to 3-10, the luck of the first chests decides more than anything else.
+    /// </summary>
+    const int Beginners = 12;
     const double MostTriesOnAverage = 1.3, MostTries = 6;
     const int LongestCalm = 20;
     /// <summary>So many enemies on the street can still be told apart.</summary>
@@ -29,9 +33,13 @@ static class Careers
     public static bool Run(string players, string cities)
     {
         // Who plays worse plays longer, so he begins first.
-        Parallel.ForEach(Enumerable.Reverse(Players(players)), new ParallelOptions { MaxDegreeOfParallelism = AtOnce }, one =>
+        var careers = Enumerable.Reverse(Players(players)).Select(one => (Player: one, Cities: cities));
+        if (players == "all" && cities.StartsWith("1-"))
+            careers = careers.Concat(Lot($"{PlayStyle.Careful.Name}:{Lots + 1}-{Beginners}").Select(one => (one, "1")));
+        Parallel.ForEach(careers, new ParallelOptions { MaxDegreeOfParallelism = AtOnce }, career =>
         {
-            using var player = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["career", $"{one}", cities]))!;
+            string[] args = ["career", $"{career.Player}", career.Cities];
+            using var player = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, args))!;
             player.WaitForExit();
         });
         return Tell(players, cities);
@@ -48,8 +56,12 @@ static class Careers
         PrintPurses(first);
         PrintGrowth(first);
         PrintBargains(first);
-        return Judge(first, last) & Goals.Judge(careers, last);
+        return Judge(first, last) & Goals.Judge(careers, players == "all" ? AllBeginners() : first, last);
     }
+
+    /// <summary>The careful players who have played the first city, those among them who went no further.</summary>
+    static List<List<StageRecord>> AllBeginners() =>
+        [.. Lot($"{PlayStyle.Careful.Name}:1-{Beginners}").Where(one => Directory.Exists(one.Folder)).Select(one => one.Career)];
 
     static List<Player> Players(string players) =>
         [.. players == "all" ? PlayStyle.All.SelectMany(style => Lot(style.Name)) : players.Split(',').SelectMany(Lot)];

@@ -12,10 +12,11 @@ static class Goals
     readonly record struct Goal(string What, string Measured, string Aim, bool Holds);
 
     /// <summary>Prints all goals; false if one is missed. Goals for stages that nobody played are left out.</summary>
-    public static bool Judge(Dictionary<PlayStyle, List<List<StageRecord>>> careers, int last)
+    /// <param name="beginners">The players whose first city counts for its close fights.</param>
+    public static bool Judge(Dictionary<PlayStyle, List<List<StageRecord>>> careers, List<List<StageRecord>> beginners, int last)
     {
         var goals = careers.Select(style => OfStyle(style.Key, style.Value, last)).ToList();
-        if (careers.TryGetValue(PlayStyle.Careful, out var careful)) goals.AddRange(OfCareful(careful));
+        if (careers.TryGetValue(PlayStyle.Careful, out var careful)) goals.AddRange(OfCareful(careful, beginners));
         goals.Add(Longest(careers));
         Console.WriteLine();
         Report.Head("", "measured", "goal", "");
@@ -41,9 +42,9 @@ static class Goals
         return new(what, $"{measured}; {despairs} evenings ended by five defeats in a row", $"{aim}, never stuck", holds && despairs == 0);
     }
 
-    static IEnumerable<Goal> OfCareful(List<List<StageRecord>> careers)
+    static IEnumerable<Goal> OfCareful(List<List<StageRecord>> careers, List<List<StageRecord>> beginners)
     {
-        var first = careers.ConvertAll(career => career.FindAll(stage => stage.Number <= FirstCity));
+        var first = beginners.ConvertAll(career => career.FindAll(stage => stage.Number <= FirstCity));
         yield return Share("close fights in zones 1 to 3", first, stage => stage.IsClose, LeastClose, MostClose);
         var plain = careers.ConvertAll(career => career.FindAll(stage => stage.Number > FirstCity && IsPlain(stage)));
         if (plain.Exists(stages => stages.Count == 0)) yield break;
