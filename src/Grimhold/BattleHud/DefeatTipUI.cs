@@ -46,7 +46,7 @@ public sealed class DefeatTipUI : Component
         {
             DefeatTip.BetterWeapon => Armed(),
             DefeatTip.Evolve => Evolving() ?? Capped(),
-            DefeatTip.LevelUp => Heroes.Find(row => row.CanRise(1))?.curHero,
+            DefeatTip.LevelUp => Weakest(),
             DefeatTip.UpgradeWeapon => Hud?.listWeaponInGame.Find(row => row.CanUpgrade)?.curHero,
             _ => null
         };
@@ -69,7 +69,7 @@ public sealed class DefeatTipUI : Component
     {
         DefeatTip.UseSkills => autoSkill,
         DefeatTip.Tap => tap,
-        DefeatTip.StarRewards => star,
+        DefeatTip.StarRewards or DefeatTip.Nightmares => star,
         DefeatTip.Research => research,
         _ => null
     };
@@ -79,6 +79,7 @@ public sealed class DefeatTipUI : Component
     /// <summary>The tips that would help this player, the most useful first.</summary>
     static IEnumerable<DefeatTip> Useful()
     {
+        if (IsNeedlessNightmare) yield return DefeatTip.NotNightmare;
         if (HasFreePlace) yield return DefeatTip.FreePlace;
         if (IsHoarding) yield return DefeatTip.LevelUp;
         if (SkillInGameControl.AreLeftAlone) yield return DefeatTip.UseSkills;
@@ -102,7 +103,13 @@ public sealed class DefeatTipUI : Component
     {
         if (GameStageManager.GetInstance().FirstWithStarsLeft() is not null) yield return DefeatTip.OldStages;
         if (!FeatureLockData.Of("Cases").IsLocked && CaseOpening.BestWithWeapons is not null) yield return DefeatTip.Chests;
+        if (!FeatureLockData.Of("Nightmare").IsLocked && GameStageManager.GetInstance().FirstWithoutNightmare() is not null)
+            yield return DefeatTip.Nightmares;
     }
+
+    /// <summary>Tells whether the player fights the nightmare of a stage that he has not even won.</summary>
+    static bool IsNeedlessNightmare => Game.campaignPlayMode == CampaignPlayMode.Nightmare
+        && EnemyWaveManager.Instance?.currentLevel is { } level && !GameStageManager.GetInstance().CheckLevelPass(level.zoneId, level.id);
 
     /// <summary>Tells whether a hero has stayed at home although the wall has room for him.</summary>
     static bool HasFreePlace => CastleManager.GetInstance().Squad.Count() < Profile.listMainHeroesDB.Count
@@ -124,6 +131,9 @@ public sealed class DefeatTipUI : Component
             || !FeatureLockData.Of("Perks").IsLocked && !Perks.AreAllOwned && Wallet.CanPay(Perks.PriceOfNext())
             || CannonManager.GetInstance().listCannonModel.Exists(cannon => cannon.isUnlock
                 && Wallet.CanPay(new Price(Currency.ResearchPoints, Cannons.LevelPrice(cannon, Currency.ResearchPoints).Amount * Hoard))));
+
+    /// <summary>The hero who gains most by the player's coins: his levels cost least. None if they pay no level.</summary>
+    static CharacterModel? Weakest() => Heroes.FindAll(row => row.CanRise(1)).MinBy(row => row.curHero!.level)?.curHero;
 
     /// <summary>The hero who would be stronger with a weapon that lies in the bag; none if there is no such one.</summary>
     static CharacterModel? Armed() =>
@@ -151,7 +161,7 @@ public sealed class DefeatTipUI : Component
             Lessons.ShowInBattle(DefeatTip.None, 0);
             GoTo(GameTabbar.Tabbar.Heroes);
         }
-        else if (tip is DefeatTip.OldStages or DefeatTip.FreePlace or DefeatTip.StarRewards)
+        else if (tip is DefeatTip.OldStages or DefeatTip.FreePlace or DefeatTip.StarRewards or DefeatTip.Nightmares)
         {
             Lessons.AtHome = tip;
             GoTo(GameTabbar.Tabbar.Fight);
@@ -165,6 +175,7 @@ public sealed class DefeatTipUI : Component
         }
         else
         {
+            if (tip == DefeatTip.NotNightmare) CampaignPlayModeAssetData.Choose(CampaignPlayMode.Normal);
             Lessons.ShowInBattle(tip, tip == DefeatTip.Barriers ? Stakes : item.OrNull()?.skillID ?? 0);
             StageResult.Replay();
         }

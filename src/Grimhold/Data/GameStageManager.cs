@@ -37,8 +37,13 @@ public sealed class GameStageManager : Store<GameStageManager>
     // ----- stars
 
     /// <summary>The first stage that was won, but not with all stars. None if there is no such one.</summary>
-    public StagePlace? FirstWithStarsLeft() =>
-        Db.Query<GameStageDBModel>("select * from GameStageDBModel where numbStar in (1, 2) order by zoneID, stageID limit 1")
+    public StagePlace? FirstWithStarsLeft() => First("numbStar in (1, 2)");
+
+    /// <summary>The first stage that was won, but whose nightmare was not. None if there is no such one.</summary>
+    public StagePlace? FirstWithoutNightmare() => First("numbStar > 0 and ifnull(nightmareStar, 0) = 0");
+
+    static StagePlace? First(string condition) =>
+        Db.Query<GameStageDBModel>($"select * from GameStageDBModel where {condition} order by zoneID, stageID limit 1")
             .Select(row => (StagePlace?)new StagePlace(row.zoneID, row.stageID)).FirstOrDefault();
 
     public int GetTotalStar(int zoneID) => StarsOfZones(zoneID, zoneID);

@@ -61,15 +61,21 @@ public sealed class PopupStarRewardNew : Component
         LoadListReward();
     }
 
-    /// <summary>Takes all rewards of the page that are due, and turns to where more are.</summary>
+    /// <summary>Takes all rewards of the page that are due, shows equal ones as one, and turns to where more are.</summary>
     public void ClaimAllAction()
     {
-        var all = new List<LevelBonusItemModel>();
+        var all = new List<Reward>();
         foreach (var cell in listRewardCell)
-            if (cell.Node.IsOn && cell.TakeReward() is { } reward) all.AddRange(reward.listbonusItem);
+            if (cell.Node.IsOn && cell.TakeReward() is { } reward) all.AddRange(reward.listbonusItem.Select(Reward.Of));
         if (all.Count == 0) return;
-        Main.ShowPopupClaimItemNEW(all, CurrencySource.StarReward);
+        Main.ShowPopupGranted([.. all.GroupBy(reward => reward with { Amount = 0 }, Give)]);
         var rewards = StarRewardManager.GetInstance();
         if (rewards.CanClaim(rewards.GetCurrentStarReward(), GameStageManager.GetInstance().GetTotalStar())) ShowCurrent();
+
+        static (Reward, GameItemManager.HeroGift) Give(Reward kind, IEnumerable<Reward> equal)
+        {
+            var sum = kind with { Amount = equal.Sum(reward => reward.Amount) };
+            return (sum, GameItemManager.GetInstance().Grant(sum, CurrencySource.StarReward));
+        }
     }
 }

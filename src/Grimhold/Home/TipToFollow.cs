@@ -13,7 +13,16 @@ sealed class TipToFollow : HomePopup
         var tip = Lessons.AtHome;
         Lessons.AtHome = DefeatTip.None;
         if (tip == DefeatTip.StarRewards) Main.ShowPopupStarReward();
-        else if (tip == DefeatTip.OldStages) GameStageManager.GetInstance().FirstWithStarsLeft()?.Open();
+        else if (tip == DefeatTip.OldStages)
+        {
+            Game.campaignPlayMode = CampaignPlayMode.Normal; // a nightmare pays nothing for its third star
+            GameStageManager.GetInstance().FirstWithStarsLeft()?.Open();
+        }
+        else if (tip == DefeatTip.Nightmares)
+        {
+            Game.campaignPlayMode = CampaignPlayMode.Nightmare;
+            GameStageManager.GetInstance().FirstWithoutNightmare()?.Open();
+        }
         else
         {
             StagePlace.Next.Open();

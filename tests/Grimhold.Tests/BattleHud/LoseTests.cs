@@ -133,6 +133,31 @@ public class LoseTests : BattleTest
         Assert.Equal((HomeTab.Heroes, 1), (HomeController.instance!.curHomeTab, HeroHomeTab.instance!.heroesController.curHero!.charID));
     }
 
+    /// <summary>He has spent everything on one hero; the others gain more by the same coins.</summary>
+    [Fact]
+    public void WhoHasAWeakHeroIsLedToThatOne()
+    {
+        Lose(coins: 1e6, stage: "2 5 1:40 2:2");
+        Do("expect lblTips Level up your heroes. They sleep better, too.", "tap PopupLose/tip", "wait until scene HomeScene2", "wait 3");
+        Assert.Equal(2, HeroHomeTab.instance!.heroesController.curHero!.charID);
+    }
+
+    /// <summary>Nothing else is left to him. Whoever turns away from the nightmare finds his own stages as they were.</summary>
+    [Fact]
+    public void WhoHasDoneEverythingIsLedToANightmareForItsStars()
+    {
+        ProgressCommand.Make("3 9");
+        DefeatLessons.GetInstance().Tell([DefeatTip.UpgradeWeapon]);
+        Lose(stage: "3 10 1:70:3 2:70:3 3:70:3");
+        for (int i = 0; i < 3 && !Tip.lblTips.Text.StartsWith("Old stages"); i++) Lose(stage: "3 10 1:70:3 2:70:3 3:70:3");
+        Do("expect lblTips Old stages have a nightmare: three more stars each!", "tap PopupLose/tip", "wait until scene HomeScene2",
+            "wait until PopupRaidLevel");
+        var shown = Scene.Single<RaidLevelController>()!.curLevelModel!;
+        Assert.Equal((CampaignPlayMode.Nightmare, 1, 1), (Game.campaignPlayMode, shown.zoneID, shown.id));
+        Do("wait 1", "key back", "wait 1");
+        Assert.Equal(CampaignPlayMode.Normal, Game.campaignPlayMode);
+    }
+
     /// <summary>He reads no tips and presses the large button.</summary>
     [Fact]
     public void WhoLosesWithAFullPurseIsShownWhereItIsSpent()
@@ -213,10 +238,24 @@ public class LoseTests : BattleTest
         DefeatLessons.GetInstance().Tell([DefeatTip.UseSkills]);
         Fall();
         Play(2);
-        Assert.Equal(isTold, Tip.lblTips.Text == "Your research points make the castle stronger. Spend them!");
+        Assert.Equal(isTold, Tip.lblTips.Text == "Research can make your castle stronger right now!");
         if (!isTold) return;
         Do("tap PopupLose/tip", "wait until scene HomeScene2", "wait 3");
         Assert.Equal(HomeTab.Upgrade, HomeController.instance!.curHomeTab);
+    }
+
+    /// <summary>The choice is kept, so he may have forgotten that he made it.</summary>
+    [Fact]
+    public void WhoLosesTheNightmareOfAStageThatHeHasNotWonIsLedOutOfIt()
+    {
+        Fight("3 5 nightmare 1:8");
+        CampaignPlayModeAssetData.Choose(CampaignPlayMode.Nightmare);
+        Fall();
+        Play(2);
+        var battle = Battle;
+        Do("expect lblTips Nightmares are tougher. Win the normal stage first!", "tap PopupLose/tip");
+        Until(() => Battle != battle && EnemyWaveManager.Instance?.currentLevel is not null, 60);
+        Assert.Equal((CampaignPlayMode.Normal, 3, 5), (Game.campaignPlayMode, Waves.currentLevel!.zoneId, Waves.currentLevel.id));
     }
 
     [Fact]

@@ -38,6 +38,18 @@ public class StarRewardTests : HomeTest
     }
 
     [Fact]
+    public void WhatComesTogetherIsShownOnce()
+    {
+        GoHome(5, 0, tutorial: 12); // 120 stars
+        Tap("starReward");
+        Do("tap btnNext", "tap btnNext");
+        double points = Player.reSearchPoint;
+        Tap("claimAll");
+        Assert.Equal(points + 4 * 7000, Player.reSearchPoint);
+        Assert.Equal(4, Scene.Single<ClaimBonusItemUI>()!.itemPos.ChildCount); // gems, points and two battle items
+    }
+
+    [Fact]
     public void WhoHasLeftMoreThanAPageTakesItPageByPage()
     {
         GoHome(3, 0, tutorial: 12); // 60 stars: twelve rewards

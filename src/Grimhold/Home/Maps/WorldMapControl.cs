@@ -72,8 +72,7 @@ public sealed class WorldMapControl : Component
     public void SelectMode(CampaignPlayMode mode, bool on)
     {
         if (!on) return;
-        Game.campaignPlayMode = mode;
-        CampaignPlayModeAssetData.SetCampaignPlayMode((int)mode);
+        CampaignPlayModeAssetData.Choose(mode);
         ReloadUI();
     }
 

@@ -22,7 +22,7 @@ public sealed class RaidLevelController : Component
     [NotCopied] public LevelSaveModel? curLevelModel;
     GameStageDBModel? gameStageDBModel;
 
-    protected override void OnCreated() => Get<PopupController>()!.Closed += LeaveEndless;
+    protected override void OnCreated() => Get<PopupController>()!.Closed += BackToCampaign;
 
     public void SetLevelData(LevelModel? level, LevelSaveModel? levelModel)
     {
@@ -95,9 +95,14 @@ public sealed class RaidLevelController : Component
 
     public void ClosePopup() => this.CloseOwnPopup();
 
-    /// <summary>Leads back to the campaign, for one who turns away from the endless road, by the back key, too.</summary>
-    static void LeaveEndless()
+    /// <summary>
+    /// Leads back to the campaign as the player has chosen it, for one who turns away from the endless road or from a stage that was shown
+    /// to him, by the back key, too.
+    /// </summary>
+    static void BackToCampaign()
     {
-        if (Game.gamePlayType == GamePlayType.EndLess && !Main.IsChangingScene) Game.gamePlayType = GamePlayType.Campain;
+        if (Main.IsChangingScene) return;
+        if (Game.gamePlayType == GamePlayType.EndLess) Game.gamePlayType = GamePlayType.Campain;
+        Game.campaignPlayMode = (CampaignPlayMode)CampaignPlayModeAssetData.GetCampaignPlayMode();
     }
 }

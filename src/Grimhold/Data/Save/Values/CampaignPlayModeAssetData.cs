@@ -7,4 +7,11 @@ public static class CampaignPlayModeAssetData
 
     public static int GetCampaignPlayMode() => chosen.Value;
     public static void SetCampaignPlayMode(int mode) => chosen.Value = mode;
+
+    /// <summary>Changes to normal or nightmare at once, and for the next time.</summary>
+    public static void Choose(CampaignPlayMode mode)
+    {
+        Game.campaignPlayMode = mode;
+        SetCampaignPlayMode((int)mode);
+    }
 }
