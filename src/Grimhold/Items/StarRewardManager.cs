@@ -11,7 +11,7 @@ public sealed class StarRewardManager : Store<StarRewardManager>
     public Signal Claimed { get; } = new();
 
     protected override void Load() =>
-        claimed.UnionWith(Db.Table<StarRewardDBModel>().Where(row => row.isClaim > 0).Select(row => row.starRewardID));
+        claimed.UnionWith(Db.Table<StarRewardDBModel>().Where(row => row.isClaim == 1).Select(row => row.starRewardID));
 
     public bool IsClaimed(int rewardID) => claimed.Contains(rewardID);
 
@@ -33,7 +33,7 @@ public sealed class StarRewardManager : Store<StarRewardManager>
     public bool ClaimStarReward(int rewardId)
     {
         if (!claimed.Add(rewardId)) return false;
-        Db.Save(new StarRewardDBModel { counterID = rewardId, starRewardID = rewardId, isClaim = StarRewardDBModel.WithResearch });
+        Db.Save(new StarRewardDBModel { counterID = rewardId, starRewardID = rewardId, isClaim = 1 });
         Claimed.RaiseLater();
         return true;
     }

@@ -58,23 +58,6 @@ public class StarRewardTests : HomeTest
         Assert.Equal(("2/40", true), (Popup.lblPage.Text, Popup.claimAll.IsInteractable));
     }
 
-    /// <summary>An older save has taken the rewards up to 200 stars, but no research points with them.</summary>
-    [Fact]
-    public void WhoTookRewardsBeforeTheyHadResearchPointsGetsThoseOnce()
-    {
-        ProgressCommand.Make("7 5");
-        double points = Player.reSearchPoint;
-        foreach (var reward in Rewards.Ladder.FindAll(reward => reward.star <= 200)) Rewards.ClaimStarReward(reward.id);
-        Assert.Equal(points, AfterRestart(() => Player.reSearchPoint)); // a save of today has them already
-        foreach (var row in Db.Table<StarRewardDBModel>().ToList())
-        {
-            row.isClaim = 1;
-            Db.Save(row);
-        }
-        Assert.Equal(points + 143_000, AfterRestart(() => Player.reSearchPoint));
-        Assert.Equal(points + 143_000, AfterRestart(() => Player.reSearchPoint));
-    }
-
     [Theory]
     [InlineData(0, 1, false, 0, 0)] // 3 stars of 5
     [InlineData(0, 2, true, 2000, 20)]

@@ -7,9 +7,5 @@ public sealed class StarRewardDBModel
 {
     [PrimaryKey, Unique] public int counterID { get; set; }
     public int starRewardID { get; set; }
-
-    /// <summary>1 if it was taken before rewards had research points, <see cref="WithResearch"/> since.</summary>
     public int isClaim { get; set; }
-
-    public const int WithResearch = 2;
 }
