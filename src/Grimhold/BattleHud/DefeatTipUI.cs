@@ -1,3 +1,5 @@
+using static Grimhold.DefeatAdvice;
+
 namespace Grimhold;
 
 /// <summary>
@@ -6,15 +8,8 @@ namespace Grimhold;
 /// </summary>
 public sealed class DefeatTipUI : Component
 {
-    const int Moonfall = 3, Stakes = 101;
-
-    /// <summary>
-    /// Whoever loses with so many levels in his purse has not found where they are bought. After these zones he may save for other things.
-    /// </summary>
-    const int Hoard = 5, HoardsUpTo = 2;
-
-    /// <summary>Whoever leaves so many rewards for stars has not found where they are taken.</summary>
-    const int Overlooked = 3;
+    /// <summary>After these zones the player may save for other things.</summary>
+    const int HoardsUpTo = 2;
 
     public Label lblTips;
     public Image imgTip;
@@ -26,9 +21,6 @@ public sealed class DefeatTipUI : Component
     CharacterModel? hero;
 
     static DefeatLessons Lessons => DefeatLessons.GetInstance();
-    static List<SkillControl> Items => InGameSkillManager.GetInstance()?.listSkill ?? [];
-    static List<BarrierInGameUI> Barriers => InGameSupportManager.GetInstance()?.listBarrier ?? [];
-    static List<HeroIngameCellUI> Heroes => Hud?.listHeroInGame.FindAll(row => row.curHero is not null) ?? [];
 
     public void Show()
     {
@@ -61,8 +53,7 @@ public sealed class DefeatTipUI : Component
     static void ShowWhereToSpend()
     {
         if (IsHoarding) Lessons.ShowInBattle(DefeatTip.LevelUp, 0);
-        else if (Hud?.listWeaponInGame.Exists(row => row.CanUpgrade && row.Price * Hoard <= Player.scrap) == true)
-            Lessons.ShowInBattle(DefeatTip.UpgradeWeapon, 0);
+        else if (HoardsScrap) Lessons.ShowInBattle(DefeatTip.UpgradeWeapon, 0);
     }
 
     Sprite? PictureOf(DefeatTip tip) => tip switch
@@ -73,83 +64,6 @@ public sealed class DefeatTipUI : Component
         DefeatTip.Research => research,
         _ => null
     };
-
-    // ---------------------------------------------------------------- what would have helped
-
-    /// <summary>The tips that would help this player, the most useful first.</summary>
-    static IEnumerable<DefeatTip> Useful()
-    {
-        if (IsNeedlessNightmare) yield return DefeatTip.NotNightmare;
-        if (HasFreePlace) yield return DefeatTip.FreePlace;
-        if (IsHoarding) yield return DefeatTip.LevelUp;
-        if (SkillInGameControl.AreLeftAlone) yield return DefeatTip.UseSkills;
-        if (TouchSkillControl.IsLeftAlone) yield return DefeatTip.Tap;
-        if (StarRewardManager.GetInstance().CountWaiting() >= Overlooked) yield return DefeatTip.StarRewards;
-        if (IsResearchLeftAlone) yield return DefeatTip.Research;
-        if (IsHeroesTabOpen && Evolving() is not null) yield return DefeatTip.Evolve;
-        if (IsHeroesTabOpen && Armed() is not null) yield return DefeatTip.BetterWeapon;
-        if (Heroes.Exists(row => row.CanRise(1))) yield return DefeatTip.LevelUp;
-        if (Items.Exists(IsUnused)) yield return DefeatTip.UseItem;
-        if (Items.Exists(IsMoonfallForSale)) yield return DefeatTip.Moonfall;
-        if (Barriers.Exists(AreStakesLeftAlone)) yield return DefeatTip.Barriers;
-        if (Hud?.listWeaponInGame.Exists(row => row.CanUpgrade) == true) yield return DefeatTip.UpgradeWeapon;
-        if (IsHeroesTabOpen && Capped() is not null) yield return DefeatTip.Evolve;
-    }
-
-    /// <summary>
-    /// Where else strength is to be had, for who has nothing left to do for his heroes, or doesn't want to hear it again.
-    /// </summary>
-    static IEnumerable<DefeatTip> Elsewhere()
-    {
-        if (GameStageManager.GetInstance().FirstWithStarsLeft() is not null) yield return DefeatTip.OldStages;
-        if (!FeatureLockData.Of("Cases").IsLocked && CaseOpening.BestWithWeapons is not null) yield return DefeatTip.Chests;
-        if (!FeatureLockData.Of("Nightmare").IsLocked && GameStageManager.GetInstance().FirstWithoutNightmare() is not null)
-            yield return DefeatTip.Nightmares;
-    }
-
-    /// <summary>Tells whether the player fights the nightmare of a stage that he has not even won.</summary>
-    static bool IsNeedlessNightmare => Game.campaignPlayMode == CampaignPlayMode.Nightmare
-        && EnemyWaveManager.Instance?.currentLevel is { } level && !GameStageManager.GetInstance().CheckLevelPass(level.zoneId, level.id);
-
-    /// <summary>Tells whether a hero has stayed at home although the wall has room for him.</summary>
-    static bool HasFreePlace => CastleManager.GetInstance().Squad.Count() < Profile.listMainHeroesDB.Count
-        && CastleManager.GetInstance().curCastleDBModel.Squad().Index()
-            .Any(place => place.Item == 0 && !FeatureLockData.Of($"SquadSlot{place.Index + 1}").IsLocked);
-
-    static bool IsHoarding => Heroes.Exists(row => row.CanRise(Hoard));
-    static bool IsUnused(SkillControl button) => button is { canUsedSkill: true, _skillItemDBModel.numb: > 0 };
-    static bool IsMoonfallForSale(SkillControl button) =>
-        button is { skillID: Moonfall, canUsedSkill: true, _skillItemDBModel.numb: 0 } && Wallet.CanPay(button.Price);
-
-    /// <summary>Stakes cost next to nothing, and each barrier holds up the horde as long as a fifth of the wall would.</summary>
-    static bool AreStakesLeftAlone(BarrierInGameUI button) =>
-        button is { skillID: Stakes, IsLocked: false, numbUsed: 0 } && Wallet.CanPay(button.Price);
-
-    /// <summary>Tells whether the player's research points pay a machine, a perk, or many levels of a machine that he has.</summary>
-    static bool IsResearchLeftAlone => !FeatureLockData.Of("TabUpgrade").IsLocked
-        && (Cannons.Next is { } next && Cannons.IsReached(next) && Wallet.CanPay(Cannons.PricesOf(next))
-            || !FeatureLockData.Of("Perks").IsLocked && !Perks.AreAllOwned && Wallet.CanPay(Perks.PriceOfNext())
-            || CannonManager.GetInstance().listCannonModel.Exists(cannon => cannon.isUnlock
-                && Wallet.CanPay(new Price(Currency.ResearchPoints, Cannons.LevelPrice(cannon, Currency.ResearchPoints).Amount * Hoard))));
-
-    /// <summary>The hero who gains most by the player's coins: his levels cost least. None if they pay no level.</summary>
-    static CharacterModel? Weakest() => Heroes.FindAll(row => row.CanRise(1)).MinBy(row => row.curHero!.level)?.curHero;
-
-    /// <summary>The hero who would be stronger with a weapon that lies in the bag; none if there is no such one.</summary>
-    static CharacterModel? Armed() =>
-        Heroes.Find(row => GameItemManager.GetInstance().GetStrongestItem(row.curHero!, ItemType.Weapon) is not null)?.curHero;
-
-    /// <summary>The hero whose next star the player's cards pay; none if they pay nobody's.</summary>
-    static CharacterModel? Evolving() => Heroes.Find(row => HasNextStar(row) && row.curHero!.GetNumbCardEvo() <= 0)?.curHero;
-
-    /// <summary>A hero who gets no further levels before his next star. His page leads to the cards.</summary>
-    static CharacterModel? Capped() => Heroes.Find(row => HasNextStar(row) && row.IsAtTop)?.curHero;
-
-    static bool HasNextStar(HeroIngameCellUI row) =>
-        row.curHero is { isSupport: false } hero && hero.evolutionLevel < hero.evolutionList.Count;
-
-    /// <summary>Stars and other weapons are had on that tab only, while levels are sold in battle, too.</summary>
-    static bool IsHeroesTabOpen => !FeatureLockData.Of("TabHeroes").IsLocked;
 
     // ---------------------------------------------------------------- where it leads
 

@@ -170,8 +170,10 @@ static class SaveFile
 
     static SaveContent ContentOf(SQLiteConnection db)
     {
-        if (db.ExecuteScalar<string>("pragma quick_check(1)") != "ok") return SaveContent.Damaged;
-        if (!SaveTables.AreIndexed(db) || SaveTables.HaveLostSomething(db)) return SaveContent.Part;
+        // The whole check includes the quick one, which then tells whether only an index is wrong.
+        if (!SaveTables.AreIndexed(db))
+            return db.ExecuteScalar<string>("pragma quick_check(1)") == "ok" ? SaveContent.Part : SaveContent.Damaged;
+        if (SaveTables.HaveLostSomething(db)) return SaveContent.Part;
         var (player, hero) = (First<PlayerDataModel>(), First<MainHeroesDBModel>());
         if (player is null && hero is null) return SaveContent.Nothing;
         // The first hero and the first step are written together.
