@@ -8,9 +8,9 @@ namespace Grimhold.Bench;
 /// <param name="Left">What is left of the wall at the end, from 0 to 1.</param>
 /// <param name="Lowest">What was left of the wall at the worst moment.</param>
 /// <param name="Reached">The bar that a defeat shows: how much of the stage is behind him.</param>
-/// <param name="IsToldOfSkills">A defeat has told him that he left them alone.</param>
+/// <param name="Told">What the defeat has advised.</param>
 sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, double Lowest, double Reached, Horde Horde,
-    bool IsToldOfSkills)
+    DefeatTip Told)
 {
     /// <summary>The time between two frames: twice that of a screen, for so battles take half the time.</summary>
     public const double Frame = 1 / 30.0;
@@ -22,6 +22,7 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
     const double OfHealth = 0.75;
 
     public bool IsWon => Status == GameStatus.Win;
+    public bool IsToldOfSkills => Told == DefeatTip.UseSkills;
 
     /// <param name="strength">The squad fights as if it were so many times as strong.</param>
     /// <param name="isWarned">The player was beaten there, and buys what would have helped.</param>
@@ -52,7 +53,7 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
         bool isWon = status == GameStatus.Win;
         var defeat = isWon ? null : Scene.Single<PopupLoseController>();
         return new(status, seconds, isWon ? Scene.Single<PopupWinController>()!.numbStar : 0, Wall, isWon ? Math.Min(lowest, Wall) : 0,
-            isWon ? 1 : defeat?.barWaves.Fill ?? 0, horde, !isWon && IsSaid("lose_tip_3"));
+            isWon ? 1 : defeat?.barWaves.Fill ?? 0, horde, defeat?.tip.Told.Tip ?? DefeatTip.None);
 
         void UseSkills()
         {
@@ -61,8 +62,6 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
                 if (Campaign.UseSkills()) tapped = thought;
         }
     }
-
-    static bool IsSaid(string term) => Scene.All<Label>().Any(label => label.Text == Texts.Get(term));
 
     /// <summary>What is left of the wall, from 0 to 1.</summary>
     static double Wall => Castle is { blood: > 0 } castle ? Math.Clamp(castle.curBlood / castle.blood, 0, 1) : 1;

@@ -6,11 +6,11 @@ static class DefeatAdvice
     public const int Stakes = 101;
     const int Moonfall = 3;
 
+    /// <summary>The features whose finished tasks pay, as the locks name them. The screens lie above the battles.</summary>
+    public static readonly string[] QuestDoors = ["QuestPanel", "DailyEvents", "DailyQuest"];
+
     /// <summary>Whoever loses with so many levels in his purse has not found where they are bought.</summary>
     const int Hoard = 5;
-
-    /// <summary>Whoever leaves so many rewards for stars has not found where they are taken.</summary>
-    const int Overlooked = 3;
 
     public static List<SkillControl> Items => InGameSkillManager.GetInstance()?.listSkill ?? [];
     static List<BarrierInGameUI> Barriers => InGameSupportManager.GetInstance()?.listBarrier ?? [];
@@ -24,23 +24,18 @@ static class DefeatAdvice
         if (IsHoarding) yield return DefeatTip.LevelUp;
         if (SkillInGameControl.AreLeftAlone) yield return DefeatTip.UseSkills;
         if (TouchSkillControl.IsLeftAlone) yield return DefeatTip.Tap;
-        if (StarRewardManager.GetInstance().CountWaiting() >= Overlooked) yield return DefeatTip.StarRewards;
+        if (StarRewardManager.GetInstance().HasReward(GameStageManager.GetInstance().GetTotalStar())) yield return DefeatTip.StarRewards;
+        if (Waiting.Behind(QuestDoors)() > 0) yield return DefeatTip.Quests;
         if (IsResearchLeftAlone) yield return DefeatTip.Research;
         if (IsHeroesTabOpen && Evolving() is not null) yield return DefeatTip.Evolve;
         if (IsHeroesTabOpen && Armed() is not null) yield return DefeatTip.BetterWeapon;
+        if (IsHeroesTabOpen && Fusing() is not null) yield return DefeatTip.Fuse;
         if (Heroes.Exists(row => row.CanRise(1))) yield return DefeatTip.LevelUp;
         if (Items.Exists(IsUnused)) yield return DefeatTip.UseItem;
         if (Items.Exists(IsMoonfallForSale)) yield return DefeatTip.Moonfall;
         if (Barriers.Exists(AreStakesLeftAlone)) yield return DefeatTip.Barriers;
         if (Hud?.listWeaponInGame.Exists(row => row.CanUpgrade) == true) yield return DefeatTip.UpgradeWeapon;
         if (IsHeroesTabOpen && Capped() is not null) yield return DefeatTip.Evolve;
-    }
-
-    /// <summary>
-    /// Where else strength is to be had, for who has nothing left to do for his heroes, or doesn't want to hear it again.
-    /// </summary>
-    public static IEnumerable<DefeatTip> Elsewhere()
-    {
         if (GameStageManager.GetInstance().FirstWithStarsLeft() is not null) yield return DefeatTip.OldStages;
         if (!FeatureLockData.Of("Cases").IsLocked && CaseOpening.BestWithWeapons is not null) yield return DefeatTip.Chests;
         if (!FeatureLockData.Of("Nightmare").IsLocked && GameStageManager.GetInstance().FirstWithoutNightmare() is not null)
@@ -82,6 +77,10 @@ static class DefeatAdvice
     /// <summary>The hero who would be stronger with a weapon that lies in the bag; none if there is no such one.</summary>
     public static CharacterModel? Armed() =>
         Heroes.Find(row => GameItemManager.GetInstance().GetStrongestItem(row.curHero!, ItemType.Weapon) is not null)?.curHero;
+
+    /// <summary>The hero whose weapon can be raised by its copies in the bag; none if nobody has enough of them.</summary>
+    public static CharacterModel? Fusing() =>
+        Heroes.Find(row => Equipment.WornBy(row.curHero!, ItemType.Weapon) is { } weapon && Fusion.IsPaid(weapon))?.curHero;
 
     /// <summary>The hero whose next star the player's cards pay; none if they pay nobody's.</summary>
     public static CharacterModel? Evolving() => Heroes.Find(row => HasNextStar(row) && row.curHero!.GetNumbCardEvo() <= 0)?.curHero;

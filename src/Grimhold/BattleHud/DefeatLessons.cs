@@ -28,8 +28,6 @@ public sealed class DefeatLessons : Store<DefeatLessons>
         return tip;
     }
 
-    public bool WasToldLast(DefeatTip tip) => told.Count > 0 && told[^1] == tip;
-
     /// <summary>Lets the next try begin with a tip.</summary>
     public void ShowInBattle(DefeatTip tip, int itemRow)
     {

@@ -13,19 +13,21 @@ public sealed class DefeatTipUI : Component
 
     public Label lblTips;
     public Image imgTip;
-    /// <summary>Pictures of the switch that lets heroes use their skills alone, of a tap, of a star and of research.</summary>
-    public Sprite autoSkill, tap, star, research;
+    /// <summary>Pictures of the switch for skills that use themselves, of a tap, a star, research, a fusion and quests.</summary>
+    public Sprite autoSkill, tap, star, research, fusion, quests;
 
     DefeatTip tip;
     SkillControl? item;
     CharacterModel? hero;
+
+    /// <summary>The tip that is told, and the hero whom it is about, if there is one.</summary>
+    public (DefeatTip Tip, CharacterModel? Hero) Told => (tip, hero);
 
     static DefeatLessons Lessons => DefeatLessons.GetInstance();
 
     public void Show()
     {
         List<DefeatTip> useful = [.. Useful()];
-        if (useful.TrueForAll(Lessons.WasToldLast)) useful.AddRange(Elsewhere());
         if (useful.Count == 0) useful.Add(Heroes.TrueForAll(row => row.IsAtTop) ? DefeatTip.UpgradeWeapon : DefeatTip.LevelUp);
         tip = Lessons.Tell(useful);
         item = tip switch
@@ -38,6 +40,7 @@ public sealed class DefeatTipUI : Component
         {
             DefeatTip.BetterWeapon => Armed(),
             DefeatTip.Evolve => Evolving() ?? Capped(),
+            DefeatTip.Fuse => Fusing(),
             DefeatTip.LevelUp => Weakest(),
             DefeatTip.UpgradeWeapon => Hud?.listWeaponInGame.Find(row => row.CanUpgrade)?.curHero,
             _ => null
@@ -62,6 +65,8 @@ public sealed class DefeatTipUI : Component
         DefeatTip.Tap => tap,
         DefeatTip.StarRewards or DefeatTip.Nightmares => star,
         DefeatTip.Research => research,
+        DefeatTip.Fuse => fusion,
+        DefeatTip.Quests => quests,
         _ => null
     };
 
@@ -72,10 +77,11 @@ public sealed class DefeatTipUI : Component
         if (hero is not null && IsHeroesTabOpen)
         {
             Lessons.Hero = hero;
+            if (tip == DefeatTip.Fuse) Lessons.AtHome = tip;
             Lessons.ShowInBattle(DefeatTip.None, 0);
             GoTo(GameTabbar.Tabbar.Heroes);
         }
-        else if (tip is DefeatTip.OldStages or DefeatTip.FreePlace or DefeatTip.StarRewards or DefeatTip.Nightmares)
+        else if (tip is DefeatTip.OldStages or DefeatTip.FreePlace or DefeatTip.StarRewards or DefeatTip.Nightmares or DefeatTip.Quests)
         {
             Lessons.AtHome = tip;
             GoTo(GameTabbar.Tabbar.Fight);

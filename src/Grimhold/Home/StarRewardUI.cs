@@ -22,12 +22,7 @@ public sealed class StarRewardUI : Component
         if (!chest.IsOn) chest.Node.Rotation = 0;
     }
 
-    static bool HasReward()
-    {
-        var reward = StarRewardManager.GetInstance().GetCurrentStarReward();
-        int stars = GameStageManager.GetInstance().TotalStar;
-        return StarBonus.CanClaim(stars) || StarRewardManager.GetInstance().CanClaim(reward, stars);
-    }
+    static bool HasReward() => StarRewardManager.GetInstance().HasReward(GameStageManager.GetInstance().TotalStar);
 
     public void ShowPopupStarBonus() => Main.ShowPopupStarReward();
 }

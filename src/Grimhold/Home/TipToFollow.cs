@@ -13,6 +13,13 @@ sealed class TipToFollow : HomePopup
         var tip = Lessons.AtHome;
         Lessons.AtHome = DefeatTip.None;
         if (tip == DefeatTip.StarRewards) Main.ShowPopupStarReward();
+        else if (tip == DefeatTip.Quests) ShowQuests();
+        else if (tip == DefeatTip.Fuse)
+        {
+            var hero = HeroHomeTab.instance.OrNull()?.heroesController.curHero;
+            if (hero is not null && Equipment.WornBy(hero, ItemType.Weapon) is { } weapon)
+                GamePopupController.instance?.ShowPopupQuickFusion(weapon);
+        }
         else if (tip == DefeatTip.OldStages)
         {
             Game.campaignPlayMode = CampaignPlayMode.Normal; // a nightmare pays nothing for its third star
@@ -27,6 +34,20 @@ sealed class TipToFollow : HomePopup
         {
             StagePlace.Next.Open();
             Scene.Single<SquadUI>()?.ShowListHero();
+        }
+    }
+
+    /// <summary>Opens the first list of quests in which something can be claimed.</summary>
+    static void ShowQuests()
+    {
+        switch (Array.Find(DefeatAdvice.QuestDoors, door => Waiting.Behind(door)() > 0))
+        {
+            case "DailyEvents": Main.ShowPopupEvent(); break;
+            case "DailyQuest": Main.ShowPopupDailyQuest(); break;
+            default:
+                Main.ShowPopupQuests();
+                PopupManager.Instance.Top?.Get<QuestPanel>()?.ShowClaimable();
+                break;
         }
     }
 }

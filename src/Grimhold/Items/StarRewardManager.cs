@@ -17,12 +17,8 @@ public sealed class StarRewardManager : Store<StarRewardManager>
 
     public bool CanClaim(StarRewardModel reward, int stars) => stars >= reward.star && !IsClaimed(reward.id);
 
-    /// <summary>How many rewards the player has earned and not taken.</summary>
-    public int CountWaiting()
-    {
-        int stars = GameStageManager.GetInstance().GetTotalStar();
-        return Ladder.Count(reward => CanClaim(reward, stars));
-    }
+    /// <summary>Tells whether so many stars have earned something that is not taken, on the ladder or as a bonus.</summary>
+    public bool HasReward(int stars) => StarBonus.CanClaim(stars) || CanClaim(GetCurrentStarReward(), stars);
 
     /// <summary>The first reward on the ladder that is not taken; the last one if all are.</summary>
     public StarRewardModel GetCurrentStarReward() => Ladder.Find(reward => !IsClaimed(reward.id)) ?? Ladder[^1];

@@ -56,10 +56,14 @@ public class LoseTests : BattleTest
 
     static DefeatTipUI Tip => Scene.Single<PopupLoseController>()!.tip;
 
+    /// <summary>Takes what his stars pay. Of quests he has just heard, so everything else is told first.</summary>
     static void TakeStarRewards()
     {
+        DefeatLessons.GetInstance().Tell([DefeatTip.Quests]);
         var rewards = StarRewardManager.GetInstance();
-        while (rewards.CountWaiting() > 0) rewards.ClaimStarReward(rewards.GetCurrentStarReward().id);
+        int stars = GameStageManager.GetInstance().GetTotalStar();
+        while (rewards.CanClaim(rewards.GetCurrentStarReward(), stars)) rewards.ClaimStarReward(rewards.GetCurrentStarReward().id);
+        while (StarBonus.Claim() is not null) { }
     }
 
     /// <summary>
@@ -286,8 +290,8 @@ public class LoseTests : BattleTest
         row.numbStar = 2;
         GameStageManager.GetInstance().SaveGameStage(row);
         Lose(stage: "2 5 1:8");
-        Do("expect lblTips A third star on an old stage pays a heap of scrap.", "tap PopupLose/tip", "wait until scene HomeScene2",
-            "wait until PopupRaidLevel");
+        Do("expect lblTips A third star on an old stage pays a heap of scrap. Stars bring coins, too.", "tap PopupLose/tip",
+            "wait until scene HomeScene2", "wait until PopupRaidLevel");
         var shown = Scene.Single<RaidLevelController>()!.curLevelModel!;
         Assert.Equal((1, 7), (shown.zoneID, shown.id));
     }
@@ -321,6 +325,40 @@ public class LoseTests : BattleTest
             Lose(coins: 300, stage: "2 5 1:59");
             Assert.StartsWith(tip, Tip.lblTips.Text);
         }
+    }
+
+    /// <summary>He has heard everything else since, and comes to the list in which something waits.</summary>
+    [Theory]
+    [InlineData(QuestSequenceType.Complete)]
+    [InlineData(QuestSequenceType.Daily)]
+    public void WhoNeverClaimedHisQuestsIsLedThere(QuestSequenceType list)
+    {
+        Fight("2 5 1:8");
+        if (list == QuestSequenceType.Daily)
+        {
+            while (QuestState.All(QuestSequenceType.Complete).Any(quest => quest.Claim())) { }
+            for (int i = 0; i < 5; i++) Deeds.Levelled(Profile.listMainCharacter.listCharacters[0]);
+        }
+        foreach (var tip in Enum.GetValues<DefeatTip>())
+            if (tip != DefeatTip.Quests) DefeatLessons.GetInstance().Tell([tip]);
+        Fall();
+        Play(2);
+        Do("expect lblTips You have finished quests. Collect your rewards!", "tap PopupLose/tip", "wait until scene HomeScene2",
+            "wait until PopupQuests", "wait 1", "tap PopupQuests/btnClaim#1");
+    }
+
+    /// <summary>His weapon has its last level, and two more of it lie in the bag.</summary>
+    [Fact]
+    public void WhoseWeaponCanBeFusedIsLedToTheFusion()
+    {
+        Fight("2 5 1:8");
+        var weapon = Equipment.WornBy(Profile.GetMainHeroWithId(1)!, ItemType.Weapon)!;
+        weapon.level = ItemStats.MaxLevel(weapon);
+        GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.ItemWeapon, weapon.itemID, 2), CurrencySource.Other);
+        Lose(stage: "2 5 1:8");
+        Do("expect lblTips There are more of your weapon in the bag. Fuse them!", "tap PopupLose/tip", "wait until scene HomeScene2",
+            "wait until PopupQuickFusion", "wait 1", "tap PopupQuickFusion/btnFusion");
+        Assert.Equal(2, weapon.evolutionLevel);
     }
 
     /// <summary>The first stages never have the crowd for which the lesson waits elsewhere.</summary>

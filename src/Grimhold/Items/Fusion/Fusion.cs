@@ -12,6 +12,9 @@ public static class Fusion
     /// <summary>What copies must be worth to bring an item to this evolution.</summary>
     public static int CardsNeeded(ItemModel item, int evolution) => CardsOf(evolution) - CardsOf(item.evolutionLevel);
 
+    /// <summary>Tells whether the spare copies of an item are enough for its next rank.</summary>
+    public static bool IsPaid(ItemModel item) => !IsTop(item) && new QuickFusion(item).Progress(item.evolutionLevel + 1) >= 1;
+
     public static bool CanMeltInto(ItemModel copy, ItemModel item) =>
         copy != item && copy.itemID == item.itemID && copy.evolutionLevel <= item.evolutionLevel && GameItemManager.IsSpare(copy);
 

@@ -5,6 +5,7 @@ public sealed class QuestPanel : Component
 {
     public CellList listQuest;
     public Badge _lblProgressQuestNotification, _lblDailyQuestNotification;
+    public Toggle tgDaily;
 
     QuestSequenceType shown;
 
@@ -22,6 +23,10 @@ public sealed class QuestPanel : Component
 
     public void OnToggleStoryChanged(bool isOn) => Choose(QuestSequenceType.Complete, isOn);
     public void OnToggleDailyChanged(bool isOn) => Choose(QuestSequenceType.Daily, isOn);
+
+    /// <summary>Turns to the day's list if only that has something to claim.</summary>
+    public void ShowClaimable() => tgDaily.Value =
+        QuestState.Claimable(QuestSequenceType.Complete) == 0 && QuestState.Claimable(QuestSequenceType.Daily) > 0;
 
     void Choose(QuestSequenceType list, bool isOn)
     {
