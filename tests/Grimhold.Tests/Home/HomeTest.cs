@@ -19,7 +19,7 @@ public abstract class HomeTest : AppTest
         for (int hero = 1; hero <= 3; hero++) GameItemManager.GetInstance().UnlockMainHero(hero, 1);
         Squad.mainHero1 = 1;
         Do("store lesson.TutorialUnlockShop 1", "store lesson.TutorialTreasure 1", "store lesson.TutorialChangeTeam 1",
-            "store lesson.TutorialUnlockCannon 1");
+            "store lesson.TutorialUnlockCannon 1", "store lesson.TutorialUnlockCastle 1");
         Enter();
     }
 

@@ -119,6 +119,31 @@ public class CastleScreenTests : RosterTest
         Assert.Equal((1, 10_000.0), AfterRestart(() => (Row.leftHero1, Player.money)));
     }
 
+    /// <summary>His ally was promised to fight after stage 13. The hero who leads stays the strong one.</summary>
+    [Fact]
+    public void WhoFollowsTheHandAfterStage13HasHisAllyOnTheWall()
+    {
+        Do("progress 2 2 1:5 2:20 ally5");
+        string[] lessons = ["UnlockCastle", "EquipHero", "UpgradeCastle"];
+        foreach (var lesson in lessons) Do($"store lesson.Tutorial{lesson} 0");
+        Player.mainHero = 2;
+        Do("scene HomeScene2", "wait 2", "expect not TutorialUnlockCastle");
+        StageCommand.WinUpTo(new(2, 3), 3);
+        Do("scene HomeScene2", "learn", "learn", "learn");
+        Assert.Equal((2, (1, 0, 0, 0)), AfterRestart(() => (Player.mainHero, Slots)));
+    }
+
+    /// <summary>A save may name nobody for the keep.</summary>
+    [Fact]
+    public void WhoHasNobodyInTheKeepDragsAHeroThere()
+    {
+        OpenTab("1 2");
+        Player.mainHero = 0;
+        Do("store lesson.TutorialEquipHero 0", "tap btnCastle", "wait until TutorialEquipHero/hand", "wait 1",
+            "drag RosterCell#1 slotHero", "learn");
+        Assert.Equal(1, Player.mainHero);
+    }
+
     [Fact]
     public void ALessonThatBeginsAsThePlayerLeavesWaitsForHisReturn()
     {

@@ -1,7 +1,8 @@
 namespace Grimhold;
 
 /// <summary>
-/// The lesson in which a hero is dragged onto the keep; from there it leads to his page for a level and a skill, and back to the castle.
+/// The lesson on the hero of the keep: it leads to his page for a level and a skill, and back to the castle. Whoever has nobody there
+/// drags a hero onto it first.
 /// </summary>
 public sealed class TutorialEquipHero : Lesson
 {
@@ -13,12 +14,12 @@ public sealed class TutorialEquipHero : Lesson
 
     const float BelowKeep = -60;
 
-    (int Hero, int Levels, int Skills) before;
+    (int Levels, int Skills) before;
     bool hasSeenPage;
 
     static List<CharacterModel> Heroes => Profile.listMainCharacter.listCharacters;
-    static (int Hero, int Levels, int Skills) Now =>
-        (Player.mainHero, Heroes.Sum(hero => hero.level), Heroes.Sum(hero => hero.skillList.Sum(skill => skill.level)));
+    static (int Levels, int Skills) Now =>
+        (Heroes.Sum(hero => hero.level), Heroes.Sum(hero => hero.skillList.Sum(skill => skill.level)));
 
     protected override void OnStarted()
     {
@@ -34,13 +35,12 @@ public sealed class TutorialEquipHero : Lesson
         return OnPage(page, hero);
     }
 
-    Tip InCastle(CastleSlotUI lineUp)
+    static Tip InCastle(CastleSlotUI lineUp)
     {
         var keep = lineUp.slots[0].Node;
+        if (LineUp.At(0) is not null) return Press("tutorial_12", keep);
         if (lineUp.selectSlot != 0) return Press("tutorial_11", keep);
-        if (Player.mainHero != before.Hero || Heroes.Count == 1) return Press("tutorial_12", keep);
-        var other = lineUp.listAllies.Node.GetAllBelow<HeroCellTabCastleUI>().Find(cell => cell.curHero is { } hero && !LineUp.Holds(hero));
-        return Press("tutorial_11", other?.Node) with { DragTo = keep, SpeechAt = BelowKeep };
+        return Press("tutorial_11", lineUp.listAllies.Node.Child(0)) with { DragTo = keep, SpeechAt = BelowKeep };
     }
 
     /// <summary>What the lesson shows on a hero's page. What the player can't pay is left out.</summary>
