@@ -135,14 +135,25 @@ public class CharacterTests : SkillBattle
         Quiet("14 1 9:1:3");
         var pip = (MainHeroJoker)Hero(9);
         Assert.Equal(3, pip.listClownBox.Count);
-        for (int i = 0; i < 3; i++) pip.listClownBox[i].Node.WorldPosition = new(-3.2f, i - 1);
-        foreach (float y in new[] { 6.6f, -1.6f, 0, 0.1f }) Fall(0, y, killer: 9); // too far, too near, a box, and no room for another
+        for (int i = 0; i < 3; i++) pip.listClownBox[i].Node.WorldPosition = new(-2.8f, i * 0.7f - 1);
+        Fall(0, 6.6f, killer: 9);
+        Fall(0, -1.6f, killer: 9);
         Fall(2, 0, killer: 1);
+        Assert.Equal(3, pip.listClownBox.Count);
+        Fall(0, 0, killer: 9);
         Assert.Equal((4, "4/10"), (pip.listClownBox.Count, pip.lblNumbBox!.Text));
         Fall(2, 6, killer: 9);
         Assert.Equal(0.6f, pip.listClownBox[^1].Node.WorldPosition.Y); // the horde needs room to spread
-        for (int i = 0; i < 12; i++) Fall(i % 4 * 1.2f - 1.8f, i / 4 * 0.65f - 0.7f, killer: 9);
+        for (int i = 0; i < 8; i++) Fall(2, 4, killer: 9); // all at one place, around which there is room
         Assert.Equal(10, pip.listClownBox.Count);
+        foreach (var one in pip.listClownBox)
+        {
+            var at = one.Node.WorldPosition;
+            Assert.InRange(at.Y, -1.5f, 0.6f);
+            Assert.InRange(Math.Abs(at.X), 0, Street.OutermostAt(at.Y));
+            Assert.DoesNotContain(pip.listClownBox, other =>
+                other != one && Math.Abs(other.Node.X - at.X) < 0.9f && Math.Abs(other.Node.Y - at.Y) < 0.6f);
+        }
         var box = pip.listClownBox[0];
         for (int i = 0; i < 8; i++) box.EnemyAttack();
         Assert.False(box.IsDown);
@@ -173,7 +184,8 @@ public class CharacterTests : SkillBattle
         Play(2);
         Assert.Equal((0, evolution), (pip.listClownBox.Count, Scene.All<ClownCloneControl>().Count(doll => doll.Node.IsOn)));
         Assert.Equal((true, 0), (Lost(enemy) > 0, Lost(hidden)));
-        Assert.Equal(damage * (bursts ? 1.1 : 1), pip._heroDataModel.damage, damage * 0.01);
+        double glee = bursts ? evolution * pip.CurHero!.skillList[1].GetSkillDamage() / 100 : 0;
+        Assert.Equal(damage * (1 + glee), pip._heroDataModel.damage, damage * 0.01);
         for (int i = 0; i < 7; i++, Play(1)) SlayAll(); // newcomers would push him aside
         Assert.DoesNotContain(Scene.All<ClownCloneControl>(), doll => doll.Node.IsOn);
         Assert.Equal(bursts, Lost(hidden) > 0);

@@ -29,11 +29,7 @@ public class MainHeroJoker : MainHeroIngameController
         yield return Wait.Seconds(0.5f);
         for (int i = 0; i < CurHero!.evolutionLevel; i++)
         {
-            Vector2 place;
-            int tries = 0;
-            do place = new(Rand.Range(-2.5f, 2.5f), Rand.Range(-1, Highest));
-            while (!IsFree(place) && ++tries < 20);
-            Put(place);
+            Put(new(Rand.Range(-2.5f, 2.5f), Rand.Range(-1, Highest)));
             yield return Wait.Seconds(0.2f);
         }
     }
@@ -41,20 +37,38 @@ public class MainHeroJoker : MainHeroIngameController
     protected override void OnEnemyKill(int heroID, Enemy enemy)
     {
         var place = enemy.Node.WorldPosition;
-        if (heroID == CurHero!.charID && place.Y is > Nearest and < Farthest && listClownBox.Count < MostBoxes)
-        {
-            place.Y = Math.Min(place.Y, Highest);
-            if (IsFree(place)) Put(place);
-        }
+        if (heroID != CurHero!.charID || place.Y is <= Nearest or >= Farthest || listClownBox.Count >= MostBoxes) return;
+        Put(place with { Y = Math.Min(place.Y, Highest) });
+    }
+
+    /// <summary>Looks for room in wider and wider rings.</summary>
+    Vector2? FreePlaceNear(Vector2 wanted)
+    {
+        const float BetweenRings = 0.3f, Widest = 6;
+        const int Directions = 12;
+        if (IsFree(wanted)) return wanted;
+        for (float radius = BetweenRings; radius < Widest; radius += BetweenRings)
+            for (int i = 0; i < Directions; i++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * i / Directions);
+                var place = wanted + new Vector2(cos, sin) * radius;
+                if (place.Y is > Nearest and <= Highest && Math.Abs(place.X) < Street.OutermostAt(place.Y) && IsFree(place)) return place;
+            }
+        return null;
     }
 
     /// <summary>Tells whether there is room for a box: side by side they would fence the horde in.</summary>
-    bool IsFree(Vector2 place) =>
-        !listClownBox.Exists(box => Math.Abs(box.Node.X - place.X) < 0.9f && Math.Abs(box.Node.Y - place.Y) < 0.6f);
-
-    void Put(Vector2 place)
+    bool IsFree(Vector2 place)
     {
-        if (Pool.Find("IngameItems") is not { } pool) return;
+        foreach (var box in listClownBox)
+            if (Math.Abs(box.Node.X - place.X) < 0.9f && Math.Abs(box.Node.Y - place.Y) < 0.6f) return false;
+        return true;
+    }
+
+    /// <summary>Leaves a box at the free place nearest to the wanted one.</summary>
+    void Put(Vector2 wanted)
+    {
+        if (Pool.Find("IngameItems") is not { } pool || FreePlaceNear(wanted) is not { } place) return;
         var box = pool.Take(clownBox, place);
         box._mainHero = this;
         listClownBox.Add(box);
