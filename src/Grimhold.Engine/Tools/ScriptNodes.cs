@@ -5,7 +5,7 @@ sealed class ScriptException(string text) : Exception(text);
 
 /// <summary>
 /// Finds what a script names: btnHome, below another node PopupWin/btnHome, the second of several btnClaim#2, what shows a
-/// text "Go on".
+/// text "Go on", or the text of a term: "continue_game".
 /// </summary>
 static class ScriptNodes
 {
@@ -40,8 +40,12 @@ static class ScriptNodes
         }
     }
 
-    static bool IsMeant(Node n, string name) =>
-        name[0] == '"' ? n.Get<Label>() is { } label && label.Text == name.Trim('"') : n.Name == name;
+    static bool IsMeant(Node n, string name)
+    {
+        if (name[0] != '"') return n.Name == name;
+        var text = name.Trim('"');
+        return n.Get<Label>() is { } label && (label.Text == text || label.Term == text);
+    }
 
     static int? Number(ref string name)
     {

@@ -12,7 +12,7 @@ public static class GameConstant
     public static readonly string[] RarityText = ["Common", "Rare", "Epic", "Legendary"];
     public static readonly string[] colorItemBoder = ["#B3B3B3", "#3E6FFFFF", "#C558FFFF", "#FFD858FF"];
 
-    public static readonly string[] BossName = ["Mother Thorn", "Stone Golem", "Azuhan", "Black hand"];
+    public static readonly string[] BossName = ["Hollow King", "Mother Mire", "The Bellringer", "Furnace Knight"];
 
     // Time banks and switches in the key-value table.
     public const string X2SPEED_SAVE_KEY = "x2Speed.timeRemain";

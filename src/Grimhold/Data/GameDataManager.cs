@@ -5,6 +5,8 @@ public sealed partial class GameDataManager : Store<GameDataManager>
 {
     public const string SplashScene = "Splash", HomeScene = "HomeScene2", TutorialScene = "TutorialScene", PVPScene = "PvpScene";
 
+    // Terms; those of cities that nobody can reach yet have no texts.
+    [Names(NamesAttribute.Anything)]
     static readonly string[] cities =
     [
         "I. New York", "II. Chicago", "III. Dallas", "IV. Las Vegas", "V. London", "VI. Beijing", "VII. Hong Kong", "VIII. Busan",

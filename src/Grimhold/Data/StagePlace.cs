@@ -35,7 +35,7 @@ public readonly record struct StagePlace(int zoneID, int stageID) : IComparable<
     public int Page => (zoneID - 1) % CityZones + 1;
 
     /// <summary>The name of the stage's city, with its number.</summary>
-    public string CityName => Game.GetCityName(City);
+    public string CityName => Texts.Get(Game.GetCityName(City));
 
     /// <summary>The name of the zone, which is a street of the city. It stands small below the city's name, never alone.</summary>
     public string ZoneName => Texts.Get(Entry!.LevelDescription);

@@ -11,9 +11,9 @@ static partial class OneForm
     private static partial Regex ManyHours { get; }
 
     /// <summary>
-    /// Finds long numbers, but neither parts of a word or fraction nor percentages, nor those by which guests and players are known.
+    /// Finds long numbers, but neither parts of a word or fraction nor percentages, nor those by which players are known.
     /// </summary>
-    [GeneratedRegex(@"(?<![\w.]|ID |Guest )\d{5,}(?![\w%]|\s%)")]
+    [GeneratedRegex(@"(?<![\w.]|ID )\d{5,}(?![\w%]|\s%)")]
     private static partial Regex ManyDigits { get; }
 
     /// <summary>Finds what doesn't count: tags, and paths as <see cref="DataFolder.Breakable"/> writes them.</summary>
@@ -28,7 +28,8 @@ static partial class OneForm
         {
             string text = Unread.Replace(label.Text, ""), where = $"\"{text}\" in {label.Node.Path}";
             if (ManyHours.IsMatch(text)) return $"{where} should tell the days, as {nameof(OstrelHelper.ForMatTimeCounterPVPSeason)} does";
-            if (!ManyDigits.IsMatch(text) || label.Node.Path.Contains("Debug")) continue; // developers want the whole number
+            bool isName = label.IsPlain; // of a guest, say
+            if (!ManyDigits.IsMatch(text) || isName || label.Node.Path.Contains("Debug")) continue; // developers want the whole number
             return $"{where} should be short, as {nameof(OstrelHelper.FormatGameMoney)} writes it";
         }
         if (GameDataManager.Known is null) return null; // the start has failed: whoever asked for a place now would open the save again

@@ -97,10 +97,10 @@ public class RankingTests : AccountTest
     }
 
     [Theory]
-    [InlineData(21, 6, "Better than <color=#00FFD4>35%</color>")]
-    [InlineData(29, 6, "Strong! Better than <color=#00FFD4>60%</color>")]
-    [InlineData(24, 7, "<color=red>Legendary!</color> Better than <color=#00FFD4>96%</color>")]
-    [InlineData(24, 8, "<color=red>Legendary!</color> Better than <color=#00FFD4>99.99%</color>")]
+    [InlineData(21, 6, "You are <color=#00FFD4>35%</color>")]
+    [InlineData(29, 6, "Strong! You are <color=#00FFD4>60%</color>")]
+    [InlineData(24, 7, "<color=red>Legendary!</color> Or at least <color=#00FFD4>96%</color>")]
+    [InlineData(24, 8, "<color=red>Legendary!</color> Or at least <color=#00FFD4>99.99%</color>")]
     public void AHuntedBossBringsPraise(int boss, int level, string praise)
     {
         GameHost.Boot();

@@ -7,7 +7,7 @@ public class OneFormTests() : AppTest(boot: true)
     [Theory]
     [InlineData("Ends in 23:59:59", null)]
     [InlineData("Ends in <color=yellow>47:59:59</color>", "should tell the days")]
-    [InlineData("335.61K, 9999, 2026-03-05 14:25, Guest 1234567, 10000%, 10000 %", null)]
+    [InlineData("335.61K, 9999, 2026-03-05 14:25, 10000%, 10000 %", null)]
     [InlineData("It is kept here: \u200b/home\u200b/save\u200b.damaged-20260305-142500\u200b.sqlite", null)]
     [InlineData("+30815 Bonus", "should be short")]
     [InlineData("Nightcap Lane", "without its city")]

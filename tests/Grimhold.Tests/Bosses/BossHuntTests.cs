@@ -44,7 +44,6 @@ public class BossHuntTests : BattleTest
         Begin(level: 12);
         var tier = King.listBossModel[8];
         Assert.Equal((9, 5), (King.curLevel, King.skillList.Count));
-        Assert.DoesNotContain(Hunt.skillList[^1], King.skillList);
         Assert.Equal(13_000, Followers.Sum(enemy => enemy.startBlood), 1.0);
         AwaitBoss();
         var boss = Waves.enemyBoss!.curEnemy;

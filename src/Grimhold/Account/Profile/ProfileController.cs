@@ -19,9 +19,11 @@ public sealed class ProfileController : Component
         Watch(SaveGameVelmoraManager.Changed, LoadUserData);
     }
 
-    public void LoadUserData() =>
-        lblID.Text = SaveGameVelmoraManager.IsLinked ? Texts.Format("id_label", ServerReply.Plain(Save.playerSaveLoginDBModel!.userId))
-            : Texts.Get("no_id");
+    public void LoadUserData()
+    {
+        lblID.Node.IsOn = SaveGameVelmoraManager.IsLinked;
+        if (lblID.Node.IsOn) lblID.Text = Texts.Format("id_label", ServerReply.Plain(Save.playerSaveLoginDBModel!.userId));
+    }
 
     /// <summary>Links the game to an account, by the way that this system has.</summary>
     public void LinkAction()

@@ -17,10 +17,13 @@ public sealed class UserInfoUI : Component
     public void ReloadData()
     {
         imgHero.Sprite = Avatars.Own;
-        lblHeroName?.Text = (SaveGameVelmoraManager.IsLinked ? Save.playerSaveLoginDBModel!.userName : Player.name) ?? "";
+        lblHeroName?.Text = (SaveGameVelmoraManager.IsLinked ? Save.playerSaveLoginDBModel!.userName : GuestName) ?? "";
         lblLevel?.Text = $"{Texts.Get("Level")} {StagePlace.Cleared.Index}";
         ShowVip();
     }
+
+    /// <summary>The name that the save gives to who has no account, in the player's language.</summary>
+    static string? GuestName => Player.name?.Replace("Guest", Texts.Get("guest"));
 
     void ShowVip() => imgVip?.IsOn = Player.vipLevel > 1;
 

@@ -25,9 +25,8 @@ public sealed class TopCellUI : Component
     /// <summary>Writes a name. One that is too long even in smaller letters loses its end, but not the mark of a rival.</summary>
     void ShowName(string name)
     {
-        const string Mark = " [bot]";
         const float Squeezed = 0.85f;
-        var mark = name.EndsWith(Mark, StringComparison.Ordinal) ? Mark : "";
+        var mark = name.EndsWith(ServerReply.RivalMark, StringComparison.Ordinal) ? ServerReply.RivalMark : "";
         var letters = new StringInfo(name[..^mark.Length]);
         if (lblMark != null)
         {

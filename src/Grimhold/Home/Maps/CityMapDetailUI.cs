@@ -18,7 +18,7 @@ public sealed class CityMapDetailUI : Component
         if (city == curMapSelect) return;
         bool isFirst = curMapSelect < 0;
         curMapSelect = city;
-        lblTitle.Text = Game.GetCityName(city);
+        lblTitle.Term = Game.GetCityName(city);
         (shown, before) = (before, shown);
         Show(shown, city);
         shown.Node.MoveToLast();

@@ -50,7 +50,7 @@ public sealed class WorldMapControl : Component
         bool isNightmare = Game.campaignPlayMode == CampaignPlayMode.Nightmare;
         imgWorld.Sprite = isNightmare ? sprNightmare : sprNormal;
         imgShadowNightmare.IsOn = isNightmare;
-        lblCityName.Text = Game.GetCityName(currentMap);
+        lblCityName.Term = Game.GetCityName(currentMap);
         lblPage.Text = $"{curPage}/{Pages}";
         btnPrev.IsInteractable = curPage > 1;
         btnNext.IsInteractable = curPage < Pages;

@@ -78,14 +78,14 @@ public sealed class BossHunterManager : Store<BossHunterManager>
 
     public bool CanPlay(BossHunterModel boss) => IsOpen(boss) && boss.curLevel <= GetBossDetailWithID(boss.bossID).star;
 
-    /// <summary>Draws the skills that a boss brings to this battle: seldom one twice, and never the last of the list.</summary>
+    /// <summary>Draws the skills that a boss brings to this battle: seldom one twice.</summary>
     public void DrawSkills(BossHunterModel boss)
     {
         boss.skillList.Clear();
         while (boss.skillList.Count < boss.Tier.numbSkill)
         {
-            var skill = HuntDraw.Of(skillList);
-            for (int i = 0; i < Redraws && boss.skillList.Contains(skill); i++) skill = HuntDraw.Of(skillList);
+            var skill = Rand.Of(skillList);
+            for (int i = 0; i < Redraws && boss.skillList.Contains(skill); i++) skill = Rand.Of(skillList);
             boss.skillList.Add(skill);
         }
     }

@@ -15,17 +15,17 @@ static class Taunts
         heroChatNormal = ["hero_taunt_normal_1", "hero_taunt_normal_2", "hero_taunt_normal_3"],
         heroChatWeak = ["hero_taunt_weak_1", "hero_taunt_weak_2", "hero_taunt_weak_3"];
 
-    public static string OfWinner() => HuntDraw.Of(bossChatStrong);
-    public static string InBattle() => HuntDraw.Of(bossChatNormal);
+    public static string OfWinner() => Rand.Of(bossChatStrong);
+    public static string InBattle() => Rand.Of(bossChatNormal);
 
     public static string OfBoss(BossHunterModel boss) =>
-        HuntDraw.Of(Lead(boss) switch { > 0 => bossChatStrong, 0 => bossChatNormal, _ => bossChatWeak });
+        Rand.Of(Lead(boss) switch { > 0 => bossChatStrong, 0 => bossChatNormal, _ => bossChatWeak });
 
     public static string OfHeroes(BossHunterModel boss)
     {
         bool isDaunted = Lead(boss) > 0 || BossHunterManager.GetInstance().RecordOf(boss).lose >= LossesThatDaunt;
-        if (isDaunted) return HuntDraw.Of(heroChatWeak);
-        return HuntDraw.Of(Lead(boss) == 0 ? heroChatNormal : heroChatStrong);
+        if (isDaunted) return Rand.Of(heroChatWeak);
+        return Rand.Of(Lead(boss) == 0 ? heroChatNormal : heroChatStrong);
     }
 
     /// <summary>How far the boss is ahead of the player: above 0 he is out of reach, at 0 the next to be beaten, below 0 beaten.</summary>

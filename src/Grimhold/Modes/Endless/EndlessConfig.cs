@@ -21,6 +21,7 @@ public sealed class EndlessConfig
             if (rung is not { listbonusItem: { Count: <= MostPrizes } prizes } || rung.star <= below || !prizes.TrueForAll(CanBeGiven))
                 return null;
             below = rung.star;
+            if (!Texts.Has(rung.name ?? "")) rung.name = "endless"; // a place that only that server knows
         }
         return list;
     }

@@ -58,8 +58,20 @@ public sealed class ServerReply
     /// <summary>Reads a player's name, fit for a label.</summary>
     public string Name(string key) => Plain(Text(key));
 
-    /// <summary>The name of somebody on a board: there is something to read, whatever he calls himself.</summary>
-    public string NameOfAnybody(string key) => Name(key) is { Length: > 0 } name ? name : Texts.Get("ranking_nameless");
+    /// <summary>
+    /// The name of somebody on a board: there is something to read, whatever he calls himself. Who is no player bears
+    /// <see cref="RivalMark"/>.
+    /// </summary>
+    public string NameOfAnybody(string key)
+    {
+        const string Sent = " [bot]";
+        var name = Name(key);
+        if (name.Length == 0) return Texts.Get("ranking_nameless");
+        return name.EndsWith(Sent, StringComparison.Ordinal) ? name[..^Sent.Length] + RivalMark : name;
+    }
+
+    /// <summary>What stands behind the names of the rivals whom the server makes up.</summary>
+    public static string RivalMark => $" {Texts.Get("rival_mark")}";
 
     /// <summary>Makes one short line without tags, and without letters that nobody would see.</summary>
     public static string Plain(string? name) => string.Concat((name ?? "").EnumerateRunes()

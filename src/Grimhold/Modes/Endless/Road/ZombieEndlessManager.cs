@@ -68,7 +68,7 @@ public sealed partial class ZombieEndlessManager : BattleWaves
     }
 
     static string NextPrize() => EndlessRounds.GetInstance().Ladder.Find(rung => rung.star > endlessDBModel.lastKmGo) is { } next
-        ? Texts.Format("endless_next_prize", next.star)
+        ? Texts.Format("endless_next_prize", next.star, Texts.Get(next.name))
         : Texts.Get("endless");
 
     // ---------------------------------------------------------------- a kilometre
