@@ -18,6 +18,14 @@ sealed class LoggedErrors : BeforeAfterTestAttribute
 
     public static void Expect(string part) => expected.Enqueue(part);
 
+    /// <summary>Lets errors pass that have come and are somebody else's business, if there are any.</summary>
+    public static void Forget(string part)
+    {
+        var others = logged.Where(error => !error.Contains(part)).ToList();
+        logged.Clear();
+        others.ForEach(logged.Enqueue);
+    }
+
     public static bool IsExpected(string error) => expected.Any(error.Contains);
 
     public override void After(MethodInfo methodUnderTest, IXunitTest test) => Check();

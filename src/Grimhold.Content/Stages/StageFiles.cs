@@ -16,6 +16,9 @@ static class StageFiles
     {
         var recipe = JsonText.Read<StageRecipe>(recipeFile);
         var enemies = JsonText.Read<EnemyList>(enemyFile).listEnemy.ToDictionary(e => e.charID);
+        if (recipe.stages.Find(s => !StageGenerator.Stages.Contains((s.zoneId, s.id))) is { } lost)
+            throw new Fault(recipeFile, LineOf(recipeFile, $"{lost.zoneId},\"id\":{lost.id},"), 1,
+                $"there is no stage {lost.zoneId}-{lost.id}");
         var generator = new StageGenerator(recipe, enemies);
         var index = new List<object>();
         foreach (var (zone, id) in StageGenerator.Stages)
@@ -27,7 +30,7 @@ static class StageFiles
             }
             catch (Exception e) when (e is not Fault)
             {
-                throw new Fault(recipeFile, LineOf(recipeFile, zone), 1, $"stage {zone}-{id}: {e.Message}");
+                throw new Fault(recipeFile, LineOf(recipeFile, $"{zone},"), 1, $"stage {zone}-{id}: {e.Message}");
             }
             string name;
             if (zone > 0) name = $"Level_{zone}_{id}";
@@ -66,6 +69,6 @@ static class StageFiles
         return Convert.ToBase64String(packed.ToArray());
     }
 
-    static int LineOf(string recipeFile, int zone) =>
-        1 + Math.Max(0, Array.FindIndex(File.ReadAllLines(recipeFile), l => l.Contains($"\"zoneId\":{zone},")));
+    static int LineOf(string recipeFile, string place) =>
+        1 + Math.Max(0, Array.FindIndex(File.ReadAllLines(recipeFile), l => l.Contains($"\"zoneId\":{place}")));
 }

@@ -1,7 +1,8 @@
 namespace Grimhold.Engine;
 
 /// <summary>
-/// Looks for pages that are much higher than what stands on them. A page is a picture that stops presses, like the ground of a popup.
+/// Looks for pages that are much higher than what stands on them, or too small for it. A page is a picture that stops presses, like the
+/// ground of a popup.
 /// </summary>
 public static class PageFit
 {
@@ -14,20 +15,46 @@ public static class PageFit
     public static List<(Node Page, float Part)> Find()
     {
         var found = new List<(Node, float)>();
-        foreach (var canvas in World.Now.Canvases)
-            if (canvas.DrawsApart) Find(canvas.Node, found);
+        foreach (var page in Pages())
+            if (BlankPart(page, page.Box!.Rect) is > Blank and var part) found.Add((page, part));
         return found;
     }
 
-    static void Find(Node n, List<(Node, float)> found)
+    /// <summary>Finds the buttons and other controls whose middle lies beside the page that they belong to.</summary>
+    public static List<Node> FindBeside()
+    {
+        var found = new List<Node>();
+        foreach (var page in Pages()) FindBeside(page, page, found);
+        return found;
+    }
+
+    static void FindBeside(Node n, Node page, List<Node> found)
+    {
+        foreach (var child in n.Children)
+        {
+            if (!IsShown(child) || child.Get<Mask>() is not null) continue; // what scrolls out of a list can't be seen
+            if (child.Get<Control>() is null) FindBeside(child, page, found);
+            else if (!page.Box!.Rect.Contains(child.Box!.Rect.Through(page.Matrix.Inverse() * child.Matrix).Centre)) found.Add(child);
+        }
+    }
+
+    static List<Node> Pages()
+    {
+        var pages = new List<Node>();
+        foreach (var canvas in World.Now.Canvases)
+            if (canvas.DrawsApart) AddPages(canvas.Node, pages);
+        return pages;
+    }
+
+    static void AddPages(Node n, List<Node> pages)
     {
         if (!IsShown(n)) return;
-        if (n.Box is { } box && n.Get<Blocker>() is not null && n.Get<Image>() is { Sprite.Slices.IsNone: false })
+        if (n.Box is not null && n.Get<Blocker>() is not null && n.Get<Image>() is { Sprite.Slices.IsNone: false })
         {
-            if (BlankPart(n, box.Rect) is > Blank and var part) found.Add((n, part));
-            return; // a frame on a page may keep room for more
+            pages.Add(n); // a frame on a page may keep room for more
+            return;
         }
-        foreach (var child in n.Children) Find(child, found);
+        foreach (var child in n.Children) AddPages(child, pages);
     }
 
     static bool IsShown(Node n) =>

@@ -34,7 +34,7 @@ public sealed class Script
         ["drag"] = "FROM TO  widgets or places",
         ["key"] = "back | enter | ...",
         ["type"] = "TEXT",
-        ["see"] = "NAME  save a picture; fails if a text on the screen has too little room, or a page far too much",
+        ["see"] = "NAME  save a picture; fails if a text has too little room, a page far too much, or a button lies beside its page",
     };
 
     /// <summary>
@@ -310,6 +310,7 @@ public sealed class Script
             if (!drawn()) return false;
             if (TextFit.Find() is [var (label, what), ..]) throw new ScriptException($"\"{label.Text}\" in {label.Node.Path} {what}");
             if (PageFit.Find() is [var (page, part), ..]) throw new ScriptException($"{part * 100:0} % of {page.Path} is blank");
+            if (PageFit.FindBeside() is [var control, ..]) throw new ScriptException($"{control.Path} lies outside its page");
             if (Look() is { } wrong) throw new ScriptException(wrong);
             return true;
         };

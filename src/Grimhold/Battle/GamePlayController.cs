@@ -63,7 +63,6 @@ public sealed class GamePlayController : BaseGameController, IBattleground
 
     protected override void OnStarted()
     {
-        Game._defauftTabIndex = 2;
         EnemyBulf.ResetBulf();
         gameStatus = GameStatus.Play;
         SoundManager.GetInstance().PlayBackgroundMusicInGame();

@@ -23,7 +23,6 @@ public sealed partial class GameDataManager : Store<GameDataManager>
     public int trialTestHero = 3;
     /// <summary>Items, allies and recipes that came since the home screen last closed, to be marked as new there.</summary>
     public List<int> listNewItemID = [], listNewAlliesID = [], listNewRecipeID = [];
-    public int _defauftTabIndex = 2;
     public GamePlayType gamePlayType;
     public CampaignPlayMode campaignPlayMode;
     /// <summary>Tells whether the back key closes popups. When it is false, the next press only sets it true again.</summary>

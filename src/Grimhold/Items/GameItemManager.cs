@@ -19,12 +19,12 @@ public sealed class GameItemManager : Store<GameItemManager>
     /// <summary>What a hero's cell shows: is the hero new, and how many hero cards came with it?</summary>
     public readonly record struct HeroGift(bool IsNew, long Cards);
 
-    /// <summary>Gives one reward of any kind. One that can't be given is logged and gives nothing.</summary>
+    /// <summary>Gives one reward of any kind. One that can't be given brings nothing, and a test or tour ends there.</summary>
     public HeroGift Grant(Reward reward, CurrencySource source)
     {
         if (reward.Fault() is { } fault)
         {
-            Log.Line($"a reward was not given: {fault}");
+            Log.Missing($"a reward was not given: {fault}");
             return default;
         }
         var hero = default(HeroGift);

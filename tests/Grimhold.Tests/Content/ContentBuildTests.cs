@@ -73,6 +73,14 @@ public sealed class ContentBuildTests : IDisposable
         Assert.Empty(errors);
     }
 
+    [Fact]
+    public void AGiftAtAStageThatDoesNotExistIsTold()
+    {
+        var recipe = File.ReadAllText(Path.Combine(Folder, "stages/stages.json"));
+        Write("stages/stages.json", recipe.Replace("{\"zoneId\":1,\"id\":5,", "{\"zoneId\":26,\"id\":15,"));
+        Assert.Contains($"{Path.Combine(Folder, "stages/stages.json")}(43,1): error GH003: there is no stage 26-15", Build().Output);
+    }
+
     /// <summary>
     /// One of two bars crosses the screen's left edge; the other lies on its right, where only wide windows see it, and below it.
     /// </summary>

@@ -128,11 +128,10 @@ public class RewardTests : ProfileTest
     [InlineData(MainHero, 99)]
     [InlineData(Recipe, 1001)]
     [InlineData(IAPPack, 1)]
-    public void WhatDoesNotExistGivesNothingAndIsLogged(BonusItems.BonusItemType kind, int id)
+    public void WhatDoesNotExistGivesNothingAndIsTold(BonusItems.BonusItemType kind, int id)
     {
-        log.Clear();
+        ExpectError("a reward was not given");
         Granter.Grant(new(kind, id, 1), CurrencySource.Other);
-        Assert.Single(log);
         Assert.Empty(Profile.listAllItemsDB);
     }
 

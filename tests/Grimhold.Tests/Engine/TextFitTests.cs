@@ -67,4 +67,15 @@ public class TextFitTests : WorldTest, ITemplateSource
         Show($"<node size=\"400 800\"><Image sprite=\"ui/panel\"/><Blocker/>{shown}</node>");
         Assert.Equal(blank == 0 ? [] : [blank], PageFit.Find().ConvertAll(page => (int)(page.Part * 100)));
     }
+
+    /// <summary>The page is 800 high; what a list has scrolled away is no fault.</summary>
+    [Theory]
+    [InlineData("<button name=\"btnLow\" at=\"top 0 850\" size=\"300 100\"/>", 1)]
+    [InlineData("<button name=\"btnCorner\" at=\"top right 30 -30\" size=\"90\"/>", 0)]
+    [InlineData("<node size=\"400 600\"><Mask/><button name=\"btnLow\" at=\"top 0 850\" size=\"300 100\"/></node>", 0)]
+    public void TellsWhatButtonLiesBesideItsPage(string shown, int beside)
+    {
+        Show($"<node size=\"400 800\"><Image sprite=\"ui/panel\"/><Blocker/>{shown}</node>");
+        Assert.Equal(beside, PageFit.FindBeside().Count);
+    }
 }

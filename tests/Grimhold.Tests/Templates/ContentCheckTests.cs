@@ -10,6 +10,7 @@ public class ContentCheckTests : WorldTest
         GameHost.Prepare(); // it says what the game's own names are
         var faults = ContentCheck.Run(ContentCheck.Rules.First(r => r.ToString() == rule),
             note => TestContext.Current.AddWarning(note.ToString()));
+        LoggedErrors.Forget("there is no "); // all rules load the content, and the one for names tells file and line
         Assert.True(faults.Count == 0, $"{faults.Count} faults in the content:\n{string.Join('\n', faults)}");
     }
 }

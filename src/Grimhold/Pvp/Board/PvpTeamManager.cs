@@ -112,8 +112,8 @@ public sealed class PvpTeamManager : Store<PvpTeamManager>
         AddNewHistory(opponent, Ended, winner, 0);
         var (energy, points) = standing.Season.PayFor(isWin);
         var source = isWin ? CurrencySource.PVPWin : CurrencySource.PVPLose;
-        GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.PVPEnergy, 0, energy), source);
-        GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.PVPPoint, 0, points), source);
+        PvpEnergy.Add(energy, source);
+        if (points > 0) GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.PVPPoint, 0, points), source);
         PvpAPIManager.GetInstance().SendEndMatch(opponent.matchId, winner);
         if (isWin) FireBaseReportManager.GetInstance().WinPVP();
         else FireBaseReportManager.GetInstance().LosePVP();

@@ -31,8 +31,11 @@ public static class PvpEnergy
         Add((int)Math.Min(periods, Math.Max(0, Full - Player.pvpEnergy)), CurrencySource.Other);
     }
 
-    public static void Add(int energy, CurrencySource source) =>
-        GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.PVPEnergy, 0, energy), source);
+    /// <summary>Gives energy; there may be none to give, as after a lost match or while it is full.</summary>
+    public static void Add(int energy, CurrencySource source)
+    {
+        if (energy > 0) GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.PVPEnergy, 0, energy), source);
+    }
 
     /// <summary>The time of the last refill. One that can't be read, or lies ahead, is now.</summary>
     static DateTime LastRefill()
