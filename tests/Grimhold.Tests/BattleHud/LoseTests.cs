@@ -74,6 +74,7 @@ public class LoseTests : BattleTest
         int weapon = 0, double scrap = 0, bool takesStars = true)
     {
         Fight(stage);
+        Castle.curBlood = Castle.blood = 1e9; // until it shall fall, whoever comes
         if (takesStars) TakeStarRewards();
         Player.money = coins;
         Player.diamond = gems;

@@ -28,6 +28,7 @@ sealed class DefinitionSetRule : ContentRule
         Each<CraftModel>(Recipe);
         Each<TreaSureModel>(Case);
         Each<ReSearchSkillModel>(Perk);
+        Allies();
         Packs();
     }
 
@@ -98,6 +99,15 @@ sealed class DefinitionSetRule : ContentRule
         Must(perk.reSearchPointUpgrade > 0, at, "a perk must cost something");
         Must(perk.skillType != ReSearchSkillType.HeroCostUpgrade || perk.percentUp + perk.percentUpUpgrade * (perk.maxLevel - 1) < 100, at,
             "heroes would rise for nothing");
+    }
+
+    /// <summary>Finds the allies whom no case and no other reward ever brings.</summary>
+    void Allies()
+    {
+        var given = Of<BonusItems>().Where(e => e.Record.bonusItemTypes == BonusItems.BonusItemType.AllyHero)
+            .Select(e => e.Record.itemID).ToHashSet();
+        foreach (var (at, ally) in Of<CharacterModel>().Where(c => c.Value.File.Path == "data/gameAllies.json"))
+            Must(given.Contains(ally.charID), at, $"nobody can gain ally {ally.charID}: he belongs in a case of TreasureBox.json");
     }
 
     /// <summary>The names under which other records refer to packs.</summary>
