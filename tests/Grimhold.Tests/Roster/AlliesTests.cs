@@ -103,14 +103,16 @@ public class AlliesTests : RosterTest
         NewAlly(1);
         NewAlly(2);
         Do("tap btnEvolution", "wait 0.5", "expect not PopupAlliesEvolution/RosterCell#3", "tap PopupAlliesEvolution/RosterCell#1",
-            "tap PopupAlliesEvolution/RosterCell#2", "tap btnEvolve",
-            "expect event evolution_allies evolution_level=2");
+            "tap PopupAlliesEvolution/RosterCell#2");
+        string told = Widget("priceAfter/lblAmount").Get<Label>()!.Text;
+        Do("tap btnEvolve", "expect event evolution_allies evolution_level=2");
         Frame();
         Assert.Equal(0, weapon._itemModel!.equip);
         Assert.Equal(1, Save.GetCurrentEvovleQuest(QuestSequenceType.Daily, (int)QuestModel.DevEvolveQuestTarget.Allies));
         Restart();
         Assert.Equal([1, 4], AllyRoster.All.Select(ally => ally.index));
         Assert.Equal((2, 1000.0), (First.evolutionLevel, Player.money));
+        Assert.Equal(told, OstrelHelper.FormatGameMoney(AllyLevel.CoinsOf(First, First.level).Amount));
     }
 
     [Fact]

@@ -12,6 +12,9 @@ public sealed class AlliesEvolutionControl : Component
     public Toggle tabAllies, tabHelpers;
     public CellList listAllies;
     public TwoPricesUI btnEvolve;
+    /// <summary>What the ally's next level costs now, and what it will cost with one star more.</summary>
+    public Node levelPrice;
+    public PriceUI priceBefore, priceAfter;
     public Button btnAds;
 
     /// <summary>The try that is prepared; none while nobody is chosen.</summary>
@@ -98,6 +101,10 @@ public sealed class AlliesEvolutionControl : Component
             if (helper is not null) heroMat[i].SetHeroData(helper);
         }
         ShowTarget(evolution?.Target, 1);
+        levelPrice.IsOn = evolution is not null;
+        if (evolution is not { Target: var ally } now) return;
+        priceBefore.Show(AllyLevel.CoinsOf(ally, ally.level));
+        priceAfter.Show(AllyLevel.CoinsOf(now.Next, ally.level));
     }
 
     void ShowTarget(CharacterModel? ally, int starsMore)

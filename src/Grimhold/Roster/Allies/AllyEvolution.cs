@@ -18,7 +18,7 @@ public sealed class AllyEvolution(CharacterModel target)
 
     public Price Gems => Price.Gems(Next.gemEvolution);
     public Price Coins => Price.Coins(Next.goldEvolution);
-    EvolutionLevel Next => target.evolutionList[target.evolutionLevel];
+    public EvolutionLevel Next => target.evolutionList[target.evolutionLevel];
 
     /// <summary>Puts a helper into the first free place, or takes him out of his own.</summary>
     public void Toggle(CharacterModel helper)

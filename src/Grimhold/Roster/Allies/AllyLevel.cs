@@ -3,7 +3,10 @@ namespace Grimhold;
 /// <summary>Sells the levels of allies. They grow dearer in a straight line, with a step at every tenth.</summary>
 public static class AllyLevel
 {
-    public static Price CoinsOf(CharacterModel ally, int level) => Price.Coins(ally.CurrentEvolution.goldLvUp * level + level / 10 * 1000);
+    public static Price CoinsOf(CharacterModel ally, int level) => CoinsOf(ally.CurrentEvolution, level);
+
+    /// <summary>The price of a level with the stars of an evolution: each makes it many times dearer.</summary>
+    public static Price CoinsOf(EvolutionLevel evolution, int level) => Price.Coins(evolution.goldLvUp * level + level / 10 * 1000);
 
     /// <summary>The price of an ally's level in the castle. One whose evolution names gems is paid in them.</summary>
     public static Price CastlePriceOf(CharacterModel ally) =>
