@@ -266,10 +266,16 @@ public sealed partial class CastleIngameController
 
     static bool IsAlive(MainHeroIngame slot) => slot._mainHeroController.OrNull() is { curBlood: > 0 };
 
-    /// <summary>The worth of a coin drop: the next two levels of the dearest hero.</summary>
+    /// <summary>The worth of a coin drop: the next two levels of the dearest hero, on the endless road at its own prices.</summary>
     public double GetHeroHelpCoinsUpgrade()
     {
         double most = 0;
+        if (Battle is { mode: GamePlayType.EndLess } && Hud is { } hud)
+        {
+            foreach (var row in hud.listHeroInGame)
+                if (row.curHero is not null) most = Math.Max(most, row.PriceOf(2));
+            return most;
+        }
         foreach (var slot in listMainHero)
         {
             if (slot._mainHeroController.OrNull()?.CurHero is not { } hero) continue;

@@ -114,7 +114,8 @@ public sealed partial class HeroIngameCellUI : Component
     int Steps => IsEndless || curHero is not { } hero ? numbLevelUpgrade
         : Math.Clamp(hero.CurrentEvolution.maxLevel - hero.level, 1, numbLevelUpgrade);
 
-    double PriceOf(int levels)
+    /// <summary>The price of the hero's next levels, on the endless road in tokens.</summary>
+    public double PriceOf(int levels)
     {
         double sum = 0;
         for (int i = 0; i < levels; i++)

@@ -239,7 +239,9 @@ public class RunTests : RoadTest
 
     // ---------------------------------------------------------------- help
 
-    /// <summary>It pays no coins, for at the road's levels they would be billions.</summary>
+    /// <summary>
+    /// It pays no coins, for at the road's levels they would be billions, but the tokens for two levels: here more than a long can hold.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -260,7 +262,10 @@ public class RunTests : RoadTest
             Do("tap btnAds");
         }
         else Do("wait until offerCoins", "wait 0.6", "tap offerCoins");
-        Assert.Equal((0, Math.Floor(CastleIngameController.instance!.GetHeroHelpCoinsUpgrade())), (Player.money, Player.token));
+        Assert.True(Player.token > long.MaxValue);
+        var dearest = Hud!.listHeroInGame.Where(row => row.curHero is not null).MaxBy(row => row.totalGoldUpgrade)!;
+        dearest.SetLevelUpgrade(2);
+        Assert.Equal((0, dearest.totalGoldUpgrade), (Player.money, Player.token));
     }
 
     // ---------------------------------------------------------------- boosters

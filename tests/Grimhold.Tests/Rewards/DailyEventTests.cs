@@ -71,6 +71,18 @@ public class DailyEventTests : GameTest
     public void ChancesAddUpFromCommonToLegendary(float chance, float legendary, GameItemsType? tier) =>
         Assert.Equal(tier, EventPrizes.TierOf(chance, 50, 30, 15, legendary));
 
+    /// <summary>Fixed sums would be worth nothing after some zones, for what a battle pays doubles with every twelve stages.</summary>
+    [Theory]
+    [InlineData("12 1")]
+    [InlineData("33 9")]
+    public void ABoxOfCoinsKeepsItsWorthInBattles(string progress)
+    {
+        ProgressCommand.Make(progress);
+        double before = Player.money;
+        EventPrizes.Pay(EventPrizes.GetPrizeWithID(5)!);
+        Assert.InRange(Player.money - before, BattlePay.Coins * 0.7, BattlePay.Coins * 2);
+    }
+
     [Fact]
     public void CoinsAreWholeThousandsByZoneAndEverythingIsDoubledForAVip()
     {

@@ -45,11 +45,12 @@ public sealed class EventCell : Component
         });
         string least = Short(shown.minValue), most = Short(shown.maxValue);
         bool isFixed = shown.fixValue != 0;
-        prize.Show(picture, 1, isFixed ? $"x{shown.fixValue}" : $"{least}-{most}");
+        string amount = isFixed ? $"x{shown.fixValue}" : $"{least}-{most}";
+        prize.Show(picture, 1, shown.prizeType == EventPrizeType.coins ? "" : amount); // the line below has room for long numbers
         prize._imgBG.Sprite = pictures.listImgRareBg[(int)shown.PrizeRare];
         lblPrizeDes.Text = isFixed ? Texts.Format("event_prize_box", name) : Texts.Format("event_prize_range", name, least, most);
 
-        string Short(int amount) => OstrelHelper.FormatNumber((double)amount * EventPrizes.FactorOf(shown));
+        string Short(int amount) => OstrelHelper.FormatNumber(amount * EventPrizes.FactorOf(shown));
     }
 
     public void ClaimEventAction()

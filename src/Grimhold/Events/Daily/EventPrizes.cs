@@ -7,6 +7,9 @@ public static class EventPrizes
 {
     const int Redraws = 10, Thousand = 1000;
 
+    /// <summary>How much of the catalogue's coins is worth at least a battle.</summary>
+    const double CoinsOfABattle = 5000;
+
     /// <summary>The first id of prize boxes, which keeps them apart from those of the cases.</summary>
     const int FirstBox = 100;
 
@@ -44,15 +47,15 @@ public static class EventPrizes
 
     // ---------------------------------------------------------------- paying
 
-    /// <summary>How many times a prize is larger for this player: a range of coins grows with his zone.</summary>
-    public static int FactorOf(EventPrizeModel prize) =>
-        prize is { prizeType: EventPrizeType.coins, fixValue: < 1 } ? Player.GetCoinsMultiply() : 1;
+    /// <summary>How many times a prize is larger for this player: a range of coins grows with his zone and what a battle pays.</summary>
+    public static double FactorOf(EventPrizeModel prize) => prize is { prizeType: EventPrizeType.coins, fixValue: < 1 }
+        ? Math.Max(Player.GetCoinsMultiply(), BattlePay.Coins / CoinsOfABattle) : 1;
 
     static long DrawAmount(EventPrizeModel prize)
     {
         if (prize.fixValue >= 1) return prize.fixValue;
         long amount = Rand.Range(prize.minValue, prize.maxValue);
-        return prize.prizeType == EventPrizeType.coins ? amount / Thousand * Thousand * FactorOf(prize) : amount;
+        return prize.prizeType == EventPrizeType.coins ? (long)(amount / Thousand * Thousand * FactorOf(prize)) : amount;
     }
 
     /// <summary>Grants a prize and shows it; twice as much for a VIP.</summary>

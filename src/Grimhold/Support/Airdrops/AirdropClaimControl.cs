@@ -20,10 +20,10 @@ public sealed class AirdropClaimControl : ParcelPopup
     public override void Fill()
     {
         airdropData = AirDropManager.GetInstance().GetNewAirDropData();
-        Grant(airdropData.listCurItemModel, CurrencySource.Airdrop);
+        Grant(airdropData, airdropData.listCurItemModel, CurrencySource.Airdrop);
         for (int i = 0; i < imgBg.Count; i++) imgBg[i].IsOn = i == (int)airdropData.rareType;
-        Show(airdropData.listCurItemModel, listCurItem);
-        Show(airdropData.listExtraItemModel, listExtraItem);
+        Show(airdropData, airdropData.listCurItemModel, listCurItem);
+        Show(airdropData, airdropData.listExtraItemModel, listExtraItem);
         extraPrice.Show(ExtraPrice);
         bool hasSeenEnough = Save._gameStatsDBModel is { todayAdsReward: >= GameConstant.adsExtraAirdrop };
         (btnAds.IsOn, btnClaimCash.IsOn) = (!hasSeenEnough, hasSeenEnough);
@@ -44,7 +44,7 @@ public sealed class AirdropClaimControl : ParcelPopup
     {
         if (airdropData is not { } drop) return;
         airdropData = null;
-        Grant(drop.listExtraItemModel, CurrencySource.AirdropADS);
+        Grant(drop, drop.listExtraItemModel, CurrencySource.AirdropADS);
         SoundManager.GetInstance().PlaySound(SoundManager.CollectReward, 1);
         ClaimAction();
     }

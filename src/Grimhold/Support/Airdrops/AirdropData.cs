@@ -3,6 +3,8 @@ namespace Grimhold;
 /// <summary>The load of a crate: what is free, and what an ad or gems add.</summary>
 public sealed class AirdropData
 {
+    /// <summary>What its coins are worth. Far down the endless road that is more than a reward can hold.</summary>
+    public readonly double coins = Castle?.GetHeroHelpCoinsUpgrade() ?? 10000;
     public GameItemsType rareType;
     public List<Reward> listCurItemModel = [], listExtraItemModel = [];
 }

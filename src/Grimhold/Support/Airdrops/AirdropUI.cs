@@ -61,7 +61,11 @@ public sealed class AirdropUI : Component
     void Give()
     {
         if (Battle is { gameStatus: GameStatus.Play }) GamePopupInGameController.instance?.ShowPopupAirdropClaim();
-        else ParcelPopup.Grant(AirDropManager.GetInstance().GetNewAirDropData().listCurItemModel, CurrencySource.Airdrop);
+        else
+        {
+            var drop = AirDropManager.GetInstance().GetNewAirDropData();
+            ParcelPopup.Grant(drop, drop.listCurItemModel, CurrencySource.Airdrop);
+        }
         Pool.Find("IngameItems")?.Return(Node, after: OpenTime);
     }
 

@@ -12,7 +12,7 @@ public sealed class DroneSupplyClaimUI : ParcelPopup
     public override void Fill()
     {
         _airdropData = AirDropManager.GetInstance().GetDroneAirDrop();
-        Show(_airdropData.listExtraItemModel, listExtraItem);
+        Show(_airdropData, _airdropData.listExtraItemModel, listExtraItem);
     }
 
     public void ClaimExtraAction()
@@ -25,7 +25,7 @@ public sealed class DroneSupplyClaimUI : ParcelPopup
     {
         if (_airdropData is not { } drop) return;
         _airdropData = null;
-        Grant(drop.listExtraItemModel, CurrencySource.Drone);
+        Grant(drop, drop.listExtraItemModel, CurrencySource.Drone);
         ClaimAction();
         InGameSkillManager.GetInstance()?.HealthCastle(HealPercent);
     }

@@ -7,14 +7,16 @@ public abstract class ParcelPopup : Component, IBattlePopup
 {
     public abstract void Fill();
 
-    protected static void Show(List<Reward> rewards, List<ItemEndGameRewardUI> cells)
+    protected static void Show(AirdropData drop, List<Reward> rewards, List<ItemEndGameRewardUI> cells)
     {
         for (int i = 0; i < cells.Count; i++)
         {
             cells[i].Node.IsOn = i < rewards.Count;
             if (i >= rewards.Count) continue;
             cells[i].Show(rewards[i]);
-            if (IsTokens(rewards[i])) cells[i].imgItem.Sprite = Sprites.Get("ui/icon_token");
+            if (!IsTokens(rewards[i])) continue;
+            cells[i].imgItem.Sprite = Sprites.Get("ui/icon_token");
+            cells[i].lblNumb?.Text = OstrelHelper.FormatGameMoney(drop.coins);
         }
     }
 
@@ -24,10 +26,10 @@ public abstract class ParcelPopup : Component, IBattlePopup
     /// </summary>
     static bool IsTokens(Reward reward) => reward.Kind == Coins && Game.gamePlayType == GamePlayType.EndLess;
 
-    public static void Grant(List<Reward> rewards, CurrencySource source)
+    public static void Grant(AirdropData drop, List<Reward> rewards, CurrencySource source)
     {
         foreach (var reward in rewards)
-            if (IsTokens(reward)) Player.IncreaseToken(reward.Amount, source);
+            if (IsTokens(reward)) Player.IncreaseToken(Math.Floor(drop.coins), source);
             else GameItemManager.GetInstance().Grant(reward, source);
         Save.SavePlayerData();
     }

@@ -39,7 +39,9 @@ public sealed class HelpInGameItemControl : Component
         if (itemID == Health) InGameSkillManager.GetInstance()?.HealthCastle((float)_itemValue);
         else
         {
-            ParcelPopup.Grant([new(BonusItems.BonusItemType.Coins, 0, (long)_itemValue)], CurrencySource.Other);
+            if (Game.gamePlayType == GamePlayType.EndLess) Player.IncreaseToken(_itemValue, CurrencySource.Other);
+            else Player.IncreaseMoney(_itemValue, CurrencySource.Other);
+            Save.SavePlayerData();
             SoundManager.GetInstance().PlaySound(SoundManager.CoinInGame, 1);
         }
         collected?.Invoke();
