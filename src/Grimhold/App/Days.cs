@@ -53,4 +53,12 @@ public sealed class Days : Store<Days>
 
     /// <summary>Tells whether the player was in the game on this date.</summary>
     internal static bool Had(DateTime date) => had.Contains(OnCalendar(date));
+
+    /// <summary>Tells whether the player was in the game on a date between these two.</summary>
+    internal static bool HadBetween(DateTime one, DateTime other)
+    {
+        for (int day = OnCalendar(one) + 1; day < OnCalendar(other); day++)
+            if (had.Contains(day)) return true;
+        return false;
+    }
 }

@@ -7,8 +7,12 @@ namespace Grimhold;
 public sealed class StoredCountdown(Func<string?> read, Action<string> write, Func<int> seconds)
 {
     /// <summary>A countdown that begins when it is first asked for.</summary>
-    public static StoredCountdown Under(string key, int seconds) =>
-        new(() => TimeCounterDBAssets.GetDateCounter(key), start => TimeCounterDBAssets.SetTimeCounterDate(start, key), () => seconds);
+    public static StoredCountdown Under(string key, int seconds)
+    {
+        if (Property.GetText(key) == "") TimeCounterDBAssets.SetTimeCounterDate(PassedTime.Stamp, key);
+        return new(() => TimeCounterDBAssets.GetDateCounter(key), start => TimeCounterDBAssets.SetTimeCounterDate(start, key),
+            () => seconds);
+    }
 
     public int Seconds => seconds();
     public bool HasBegun => !string.IsNullOrEmpty(read());

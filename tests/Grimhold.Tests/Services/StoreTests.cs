@@ -281,7 +281,7 @@ public class StoreTests : AppTest
         TakeOver(pack, 10);
         var subscriptions = ZombieSubscriptionManager.GetInstance();
         var end = pack == VipMembership.MonthPack ? VipMembership.End : subscriptions.EndOf(subscriptions.OfPack(pack));
-        Assert.Equal(left, (end!.Value - PassedTime.Now).TotalDays, 1.0);
+        Assert.Equal(left, (end!.Value - Clock.Now).TotalDays, 1.0);
     }
 
     /// <summary>What this castle's own subscription has left is never made shorter, either.</summary>

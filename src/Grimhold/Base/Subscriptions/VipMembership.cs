@@ -9,11 +9,23 @@ public sealed class VipMembership : Store<VipMembership>
     /// <summary>Remembers whether today's gems have not been fetched yet, by a VIP or by whoever may still become one today.</summary>
     internal static readonly Stored<bool> AreGemsLeft = Stored.Switch("VipUserDailyGift");
 
+    /// <summary>The end of a month by <see cref="PassedTime"/>, in saves of earlier builds.</summary>
     static readonly Stored<string> ends = Stored.Text("vip.ends");
+
+    PaidTime months = null!;
 
     public Signal Changed { get; } = new();
 
     public static bool IsVip => Player.vipLevel >= Level;
+
+    protected override void Load()
+    {
+        months = new("vip.months");
+        if (months.IsNoted || IsVip && ends.Value == "") return;
+        if (Clock.TryRead(ends.Value, out var end)) months.RunUntil(PassedTime.OnClock(end));
+        // That mark is lost if the clock once stood in another year; the days of the purchases are not.
+        months.RunUntil(EndAfter(IAPStoreManager.GetInstance().DaysOf(MonthPack).Where(day => day < Clock.Now.Date)));
+    }
 
     /// <summary>Tells whether the player is a VIP, for what only they get: who is none is shown how to become one.</summary>
     public static bool Require()
@@ -25,18 +37,22 @@ public sealed class VipMembership : Store<VipMembership>
     public static bool IsForGood =>
         IAPStoreManager.GetInstance().CheckIAPPackage(Pack) || IAPStoreManager.GetInstance().CheckIAPPackage(SalePack);
 
-    /// <summary>The end of a month as VIP, by <see cref="PassedTime"/>; none for who has bought none, or is VIP for good.</summary>
-    public static DateTime? End => Clock.TryRead(ends.Value, out var end) ? end : null;
-
-    public void BeginForGood() => Begin("");
+    /// <summary>The end of a month as VIP, as the clock will show it; none for who has bought none, or is VIP for good.</summary>
+    public static DateTime? End => GetInstance().months.End;
 
     static bool IsWithoutEnd => IsVip && End is null;
+
+    public void BeginForGood()
+    {
+        months.Clear();
+        Raise();
+    }
 
     /// <summary>Begins a month as VIP. It comes on top of one that runs, and opens today's gems again.</summary>
     public void BeginMonth()
     {
-        var today = PassedTime.Now.Date;
-        Begin(IsWithoutEnd ? "" : Clock.Write((End > today ? End.Value : today).AddDays(MonthDays)));
+        if (!IsWithoutEnd) months.Add(Clock.Now.Date, MonthDays);
+        Raise();
         AreGemsLeft.Value = true;
     }
 
@@ -46,25 +62,33 @@ public sealed class VipMembership : Store<VipMembership>
     /// </summary>
     public void AddMonth(DateTime bought)
     {
-        var end = DateTime.MinValue;
-        foreach (var day in IAPStoreManager.GetInstance().DaysOf(MonthPack).Append(bought).Order())
-            end = (day > end ? day : end).AddDays(MonthDays);
-        end = PassedTime.Of(end);
-        if (!IsWithoutEnd && end > PassedTime.Now && !(end <= End)) Begin(Clock.Write(end));
+        if (IsWithoutEnd) return;
+        months.RunUntil(EndAfter(IAPStoreManager.GetInstance().DaysOf(MonthPack).Append(bought)));
+        if (months.IsRunning) Raise();
     }
 
-    void Begin(string end)
+    /// <summary>The end of months that were bought on these days.</summary>
+    static DateTime EndAfter(IEnumerable<DateTime> days)
     {
+        var end = DateTime.MinValue;
+        foreach (var day in days.Order()) end = (day > end ? day : end).AddDays(MonthDays);
+        return end;
+    }
+
+    void Raise()
+    {
+        if (!IsVip) AreGemsLeft.Value = true;
         Player.vipLevel = Level;
-        ends.Value = end;
         Changed.RaiseLater();
     }
 
-    public void EndIfOver()
+    /// <summary>Lets months end with the date, or go on, if the clock is back from a wrong one.</summary>
+    public void Follow()
     {
-        if (!(End <= PassedTime.Now)) return;
-        Player.vipLevel = Level - 1;
-        ends.Value = "";
+        months.Follow();
+        int level = months.IsRunning ? Level : Level - 1;
+        if (!months.IsBought || level == Player.vipLevel) return;
+        Player.vipLevel = level;
         Changed.RaiseLater();
     }
 

@@ -12,10 +12,8 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
 
     /// <summary>The rows of the subscriptions: the week, then the month.</summary>
     public List<SubscriptionDBModel> listSubDBModel = [];
-    /// <summary>
-    /// The end of each subscription by <see cref="PassedTime"/>, by its id. One that the store has never spoken of has no end.
-    /// </summary>
-    readonly Dictionary<int, DateTime> ends = [];
+    /// <summary>How long each runs, by its id. One that was never bought has no end, if it is unlocked.</summary>
+    readonly Dictionary<int, PaidTime> times = [];
 
     public Signal Changed { get; } = new();
 
@@ -25,8 +23,7 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
         listSubDBModel = [Kept(SubscriptionDBModel.CreateSubLazy()), Kept(SubscriptionDBModel.CreateSubAFK())];
         listSubDBModel[0].GetDataLazy();
         listSubDBModel[1].GetDataAFK();
-        foreach (var row in listSubDBModel)
-            if (Clock.TryRead(Property.GetText(EndKey(row)), out var end)) ends[row.id] = end;
+        foreach (var row in listSubDBModel) times[row.id] = TimeOf(row);
 
         SubscriptionDBModel Kept(SubscriptionDBModel fresh)
         {
@@ -51,58 +48,82 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
 
     // ---------------------------------------------------------------- how long they run
 
-    static string EndKey(SubscriptionDBModel row) => $"subscription.ends.{row.id}";
     static int DaysOf(SubscriptionDBModel row) => row.id == 1 ? 7 : 30;
 
-    public DateTime? EndOf(SubscriptionDBModel row) => ends.TryGetValue(row.id, out var end) ? end : null;
-    public bool IsActive(SubscriptionDBModel row) => row.unlock == 1 && !(EndOf(row) <= PassedTime.Now);
+    /// <summary>The key of the end that the store has told last, by <see cref="PassedTime"/>.</summary>
+    static string EndKey(SubscriptionDBModel row) => $"subscription.ends.{row.id}";
+    static DateTime? ToldEnd(SubscriptionDBModel row) => Clock.TryRead(Property.GetText(EndKey(row)), out var end) ? end : null;
+
+    PaidTime TimeOf(SubscriptionDBModel row)
+    {
+        var time = new PaidTime($"subscription.time.{row.id}");
+        if (time.IsNoted || ToldEnd(row) is not { } told) return time;
+        // In a save of an earlier build that mark is lost if the clock once stood in another year; the days of the purchases are not.
+        if (row.unlock == 1) time.RunUntil(PassedTime.OnClock(told));
+        time.RunUntil(Bought(row).Where(day => day < Clock.Now.Date).Select(day => day.AddDays(DaysOf(row))).DefaultIfEmpty().Max());
+        return time;
+    }
+
+    IEnumerable<DateTime> Bought(SubscriptionDBModel row) =>
+        IAPStoreManager.GetInstance().DaysOf(Tariff.WeekSubscription + listSubDBModel.IndexOf(row));
+
+    /// <summary>The end, as the clock will show it; none for one that doesn't run, or has no end.</summary>
+    public DateTime? EndOf(SubscriptionDBModel row) => times.GetValueOrDefault(row.id)?.End;
+
+    bool WasBought(SubscriptionDBModel row) => times.GetValueOrDefault(row.id) is { IsBought: true };
+    public bool IsActive(SubscriptionDBModel row) => WasBought(row) ? times[row.id].IsRunning : row.unlock == 1;
 
     /// <summary>The number of the first subscription that doesn't run, from 1; 0 if both do.</summary>
     public int GetSubPage() => listSubDBModel.FindIndex(row => !IsActive(row)) + 1;
 
-    /// <summary>Begins a subscription that was paid for: until the end that the store names, else for its whole time.</summary>
+    /// <summary>Goes with the clock to another date.</summary>
+    public void Follow()
+    {
+        foreach (var time in times.Values) time.Follow();
+    }
+
+    /// <summary>Begins a subscription that was paid for.</summary>
     /// <param name="bought">The day of one that another castle of the player's had: of its time only the rest is left.</param>
     public void Begin(SubscriptionDBModel row, DateTime? bought = null)
     {
-        var end = bought is { } day ? PassedTime.Of(day).AddDays(DaysOf(row))
-            : Platform.Now.Store.Subscriptions().Where(info => info.ProductId == row.packageID && info.IsSubscribed)
-                .Select(info => info.Ends).DefaultIfEmpty(PassedTime.Now.AddDays(DaysOf(row))).First();
-        if (!IsActive(row))
+        if (!IsActive(row)) Renew(row);
+        if (bought is { } day) times[row.id].RunUntil(day.AddDays(DaysOf(row)));
+        else
         {
-            row.unlock = 1;
-            row.dailyBonus = 1;
-            row.dayActive = 0;
-            row.isGet1StGift = 0;
+            times[row.id].Add(Clock.Now, DaysOf(row));
+            Note(row, Platform.Now.Store.Subscriptions().Where(info => info.ProductId == row.packageID && info.IsSubscribed)
+                .Select(info => info.Ends).DefaultIfEmpty(PassedTime.Now.AddDays(DaysOf(row))).First());
         }
-        else if (bought is not null && !(EndOf(row) < end)) return; // what runs here runs longer
-        SaveUntil(row, end);
+        Db.Save(row);
+        Changed.RaiseLater();
     }
 
+    static void Renew(SubscriptionDBModel row)
+    {
+        row.unlock = 1;
+        row.dailyBonus = 1;
+        row.dayActive = 0;
+        row.isGet1StGift = 0;
+    }
+
+    static void Note(SubscriptionDBModel row, DateTime toldEnd) => Property.SetText(EndKey(row), Clock.Write(toldEnd));
+
     /// <summary>
-    /// Takes over what the store says of a subscription. It has the last word, unless it speaks of a time before the one that runs, or does
-    /// not know of the last purchase, which was made on another machine.
+    /// Takes over what the store says of a subscription. Its news have the last word, unless they speak of a time before the one that runs,
+    /// or it does not know of the last purchase, which was made on another machine.
     /// </summary>
     public void CheckSubScription(SubscriptionInfo info)
     {
-        if (listSubDBModel.Find(row => row.packageID == info.ProductId) is not { } row) return;
-        bool isEarlier = info.Ends <= EndOf(row)?.AddDays(-DaysOf(row)) || info.Bought?.AddDays(1) <= LastBought(row);
-        if (isEarlier && info.Ends < EndOf(row)) return;
-        row.unlock = info.IsSubscribed ? 1 : 0;
-        SaveUntil(row, info.Ends);
+        if (listSubDBModel.Find(row => row.packageID == info.ProductId) is not { } row || info.Ends == ToldEnd(row)) return;
+        bool isEarlier = info.Ends <= ToldEnd(row)?.AddDays(-DaysOf(row))
+            || info.Bought?.AddDays(1) <= Bought(row).Select(PassedTime.Of).DefaultIfEmpty().Max();
+        var (end, latest) = (PassedTime.OnClock(info.Ends), Clock.Now.AddDays(DaysOf(row)));
+        if (end > latest) end = latest; // that time was another save's
+        if (isEarlier && !(end > EndOf(row))) return;
+        if (info.IsSubscribed && !IsActive(row)) Renew(row);
+        times[row.id].Set(end);
+        Note(row, info.Ends);
         CheckDailyBonus();
-    }
-
-    DateTime? LastBought(SubscriptionDBModel row)
-    {
-        var days = IAPStoreManager.GetInstance().DaysOf(Tariff.WeekSubscription + listSubDBModel.IndexOf(row)).ToList();
-        return days.Count > 0 ? PassedTime.Of(days.Max()) : null;
-    }
-
-    void SaveUntil(SubscriptionDBModel row, DateTime end)
-    {
-        Property.SetText(EndKey(row), Clock.Write(ends[row.id] = end));
-        Db.Save(row);
-        Changed.RaiseLater();
     }
 
     // ---------------------------------------------------------------- gifts
@@ -112,7 +133,9 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
     {
         foreach (var row in listSubDBModel)
         {
-            var now = !IsActive(row) ? (0, 0) : (1, row.dailyBonus == 1 || !HadTodaysGift(row) ? 1 : 0);
+            bool isActive = IsActive(row);
+            if (!isActive && WasBought(row)) Property.SetInt(ClaimedKey(row), Days.Number); // such a day has no gift, also afterwards
+            var now = (isActive ? 1 : 0, row.dailyBonus == 1 || isActive && !HadTodaysGift(row) ? 1 : 0);
             if ((row.unlock, row.dailyBonus) == now) continue;
             (row.unlock, row.dailyBonus) = now;
             Db.Save(row);

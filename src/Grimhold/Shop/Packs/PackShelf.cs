@@ -6,6 +6,9 @@ public sealed class PackShelf : Store<PackShelf>
     public const int Starter1 = 20, Starter2 = 21;
     const int StarterSeconds = 72 * 3600;
 
+    /// <summary>How far the passed time is before the clock once that has stood in a wrong year.</summary>
+    static readonly TimeSpan wrongYear = TimeSpan.FromDays(30);
+
     static readonly Stored<bool> hasEnded = Stored.Switch("Buy_starter_pack");
     static readonly int[] eventPackID = [4000, 3011, 3006, 3007, 3012, 3008, 3009, 3010];
 
@@ -17,7 +20,15 @@ public sealed class PackShelf : Store<PackShelf>
     // ---------------------------------------------------------------- starter packs
 
     public static bool IsStarter(int pack) => pack is Starter1 or Starter2;
-    public static StoredCountdown TimeOf(int starter) => StoredCountdown.Under($"starter_pack{starter}", StarterSeconds);
+    public static StoredCountdown TimeOf(int starter) => StoredCountdown.Under(TimeKey(starter), StarterSeconds);
+    static string TimeKey(int starter) => $"starter_pack{starter}";
+
+    /// <summary>
+    /// Tells whether the clock, in a wrong year, has ended an offer that began by the right one. What begins afterwards is noted by the
+    /// passed time, and so never counts.
+    /// </summary>
+    static bool WasCutShort(int starter) => !IsOwned(starter) && PassedTime.Now - Clock.Now > wrongYear
+        && Clock.TryRead(Property.GetText(TimeKey(starter)), out var start) && start <= Clock.Now;
 
     static bool HasEnded(int starter) => hasEnded[NumberOf(starter)];
     static int NumberOf(int starter) => starter - Starter1 + 1;
@@ -33,10 +44,18 @@ public sealed class PackShelf : Store<PackShelf>
         successors[starter] = pack;
     }
 
+    void BeginAnew(int starter)
+    {
+        hasEnded[NumberOf(starter)] = false;
+        successors.Remove(starter);
+        TimeOf(starter).Restart();
+    }
+
     /// <summary>The pack in a cell that was made for another one. A starter pack makes way for a bonus pack; any other stays.</summary>
     public int InPlaceOf(int pack)
     {
         if (!IsStarter(pack)) return pack;
+        if (WasCutShort(pack)) BeginAnew(pack);
         if (!HasEnded(pack) && !TimeOf(pack).IsOver) return pack;
         End(pack);
         return successors.GetValueOrDefault(pack, pack == Starter1 ? 37 : 38);

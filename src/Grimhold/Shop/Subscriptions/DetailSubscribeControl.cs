@@ -20,7 +20,7 @@ public sealed class DetailSubscribeControl : Component
         var price = IAPMoneyController.Instance().GetTarrifWithID(VipMembership.MonthPack)?.PriceText ?? "";
         lblDetail.Text = VipMembership.IsVip && VipMembership.End is { } end
             ? $"{Texts.Format("sub_time", price)}\n"
-                + $"{Texts.Format("pack_ends", OstrelHelper.ForMatTimeCounterPVPSeason((int)(end - PassedTime.Now).TotalSeconds))}"
+                + $"{Texts.Format("pack_ends", OstrelHelper.ForMatTimeCounterPVPSeason((int)(end - Clock.Now).TotalSeconds))}"
             : Texts.Get("pack_5000_des");
     }
 

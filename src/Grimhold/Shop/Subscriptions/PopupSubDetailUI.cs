@@ -28,7 +28,7 @@ public sealed class PopupSubDetailUI : Component
         var end = isActive ? subscriptions.EndOf(row) : null;
         timeLeft.Node.IsOn = end is not null;
         lblPrice.Node.IsOn = end is null;
-        if (end is { } moment) timeLeft.To(PassedTime.OnClock(moment));
+        if (end is { } moment) timeLeft.To(moment);
         var price = IAPMoneyController.Instance().GetTarrifWithID(packID)?.PriceText ?? "";
         lblPrice.Text = Texts.Format(packID == Tariff.WeekSubscription ? "sub_1_week_price" : "sub_1_month_price", "\n", price);
 

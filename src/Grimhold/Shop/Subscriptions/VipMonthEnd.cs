@@ -1,6 +1,0 @@
-namespace Grimhold;
-
-sealed class VipMonthEnd : DateChange
-{
-    public override void Run() => VipMembership.GetInstance().EndIfOver();
-}
