@@ -95,6 +95,30 @@ public class PassTests : SeasonTest
         Assert.Equal(4, Assert.Single(Db.Table<Event1YearDBModel>()).id);
     }
 
+    [Fact]
+    public void NothingIsSoldOrCountedBeyondTheLastStep()
+    {
+        AtHome(Birthday);
+        Do("shop pending");
+        Buy(4012);
+        Do("key back", "wait 0.5");
+        Anniversary.AddPoints(385);
+        OpenPage();
+        Do("tap btnShopCandle", "wait 0.4", "expect not candles2", "expect not candles3");
+        Buy("candles1/btnBuy");
+        Do("key back", "wait 0.5", "shop ok");
+        Buy("candles1/btnBuy");
+        Do("wait 1", "expect not PopupCandleShop", "expect not btnShopCandle", "expect not btnUpgradePass", "expect lblCurrentLevel 21",
+            "expect lblPoint Points: 400", "tap btnPlay", "wait 0.4", "expect not eventShop");
+        Widget("PopupKnifeGame").Get<KnifeGameControl>()!.ClaimApple();
+        Assert.Equal(400, AfterRestart(() => Anniversary.Points));
+        // The two that were on their way have come too late for it.
+        Assert.Equal(400, Anniversary.Points);
+        Do("scene Splash", "wait 4");
+        On("2027-06-02 12:00");
+        Assert.Equal(160, Anniversary.Points);
+    }
+
     /// <summary>The payment was on its way for weeks.</summary>
     [Fact]
     public void WhatComesAfterTheEventCountsForTheNextOne()

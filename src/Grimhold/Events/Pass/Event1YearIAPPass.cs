@@ -12,10 +12,12 @@ public sealed class Event1YearIAPPass : Component
     {
         if (PassTier.Of(Get<PackView>()!.packID) is not { } tier) return;
         // An edition that the clock has come back to knows its tier, though the ledger has forgotten it.
-        bool isActived = tier.IsOwned || tier == EventDataManager.GetInstance().Tier;
-        (activeOBj.IsOn, priceObj.IsOn) = (isActived, !isActived);
+        var pass = EventDataManager.GetInstance();
+        bool isActived = tier.IsOwned || tier == pass.Tier;
+        (activeOBj.IsOn, priceObj.IsOn) = (isActived, !isActived && !pass.IsFull);
         lblTickets.Text = Texts.Format("pass_tickets", tier.Allowance, tier.Delay);
-        lblPoints.Text = tier.Points > 0 ? Texts.Format("candles_gain", tier.Points) : "";
+        int points = isActived ? tier.Points : Math.Min(tier.Points, pass.PointsLeft);
+        lblPoints.Text = points > 0 ? Texts.Format("candles_gain", points) : "";
         autoObj.IsOn = tier.Level == PassTier.Top;
     }
 }

@@ -27,6 +27,7 @@ public sealed class EventDataManager() : EventPass(SeasonIn("BattlePassAssetData
     {
         get
         {
+            if (IsFull) return (Steps.Count, PointsALevel);
             var (whole, rest) = Math.DivRem(Points, PointsALevel);
             bool isFull = rest == 0 && (whole == 0 ? Row.freeGift == "" : Row.giftID < whole);
             return isFull ? (whole + 1, PointsALevel) : (whole + 2, rest);
@@ -62,6 +63,8 @@ public sealed class EventDataManager() : EventPass(SeasonIn("BattlePassAssetData
     }
 
     protected override IPassRecord Blank() => new Event1YearDBModel();
+
+    protected override bool CanUse(int packID) => !IsFull || PassPacks.Candles(packID) == 0;
 
     protected override void Give(int packID)
     {

@@ -25,7 +25,13 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
     /// <summary>Tells whether ticket boxes open by themselves.</summary>
     public abstract bool CatchesBoxes { get; }
 
-    public int Points => GetEventDataMode().eventPoint;
+    /// <summary>The points that count: none beyond the last step.</summary>
+    public int Points => Math.Min(GetEventDataMode().eventPoint, Steps[^1].battlePoint);
+
+    /// <summary>How many points are missing to the last step. Without any the pass is full, and sells no more.</summary>
+    public int PointsLeft => Steps[^1].battlePoint - Points;
+    public bool IsFull => PointsLeft == 0;
+
     public int Tickets => GetEventDataMode().numbKnife;
     public bool IsGolden => GetEventDataMode().battlePass > 0;
 
@@ -89,16 +95,22 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
 
     // ---------------------------------------------------------------- what was bought
 
-    /// <summary>The key of packs that came when the pages of their edition were gone: they count for the next one.</summary>
+    /// <summary>The key of packs that came when their edition could no longer use them: they count for the next one.</summary>
     string PaidKey => $"event.{Term}.paid";
 
     /// <summary>Gives what a pack of this pass brings, now or once its next edition begins.</summary>
     public void Credit(int packID)
     {
         BeginDay();
-        if (IsShown) Give(packID);
+        if (IsShown && CanUse(packID)) Give(packID);
         else KeepForNext(packID);
     }
+
+    /// <summary>Tells whether this edition can still use a pack.</summary>
+    protected virtual bool CanUse(int packID) => true;
+
+    /// <summary>Tells whether a pack waits for the next edition.</summary>
+    public bool HasKept(int packID) => Property.GetText(PaidKey).Split('_').Contains($"{packID}");
 
     public void KeepForNext(int packID) => Property.SetText(PaidKey, $"{Property.GetText(PaidKey)}_{packID}");
 
@@ -145,7 +157,7 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
 
     public void AddPoints(int points)
     {
-        GetEventDataMode().eventPoint += points;
+        GetEventDataMode().eventPoint = Points + Math.Min(points, PointsLeft);
         UpdateEventData();
     }
 

@@ -46,8 +46,8 @@ public sealed class EventPassUI : Component
         var (level, points) = anniversary.Level;
         lblCurrentLevel!.Text = $"{level}";
         imgProgress.Count(points, EventDataManager.PointsALevel);
-        btnUpgradePass!.IsOn = anniversary.Tier.Level < PassTier.Top;
-        btnShopCandle!.IsOn = anniversary.Points >= EventDataManager.CandlesFrom;
+        btnUpgradePass!.IsOn = anniversary.Tier.Level < PassTier.Top && !anniversary.IsFull;
+        btnShopCandle!.IsOn = anniversary.Points >= EventDataManager.CandlesFrom && !anniversary.IsFull;
     }
 
     /// <summary>Shows how long the event runs. After its end the anniversary counts down to the day on which its page goes.</summary>

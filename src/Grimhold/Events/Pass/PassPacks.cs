@@ -22,9 +22,9 @@ sealed class PassPacks : PackRule
     /// <summary>Shows nothing more: an open pass shows the change itself.</summary>
     public override bool Show(Purchase purchase)
     {
-        if (!PassOf(purchase.PackID).IsShown)
+        if (PassOf(purchase.PackID) is var pass && pass.HasKept(purchase.PackID))
         {
-            Main.ShowAlert("", Texts.Get("pass_next_time"));
+            Main.ShowAlert("", Texts.Get(pass.IsShown ? "pass_full" : "pass_next_time"));
             return true;
         }
         if (Scene.Single<EventPassUI>() is not { Node.IsActive: true }) return false;
