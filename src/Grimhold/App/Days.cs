@@ -14,6 +14,9 @@ public sealed class Days : Store<Days>
     /// <summary>The date on which the game is; none until the start has looked at the clock.</summary>
     DateTime? today;
 
+    /// <summary>When the player was last here before this date; none on his first day.</summary>
+    public DateTime? LastHere { get; private set; }
+
     /// <summary>Raised when the date is another one, new or not, and all resets have run: for screens that show what they renew.</summary>
     public Signal Begun { get; set; } = new();
 
@@ -26,6 +29,7 @@ public sealed class Days : Store<Days>
     public void Resume(DateTime now, DateTime? last)
     {
         today = now.Date;
+        if (last?.Date != today) LastHere = last;
         if (last is { } before) had.Add(OnCalendar(before)); // in a save that has not noted its dates
         bool isNew = had.Add(OnCalendar(now)) || last is null;
         if (last is null) PassedTime.GetInstance().BeginAt(now);

@@ -71,6 +71,55 @@ public class FeastTests : SeasonTest
         }
     }
 
+    /// <summary>Closes the popups with which the home screen greets him.</summary>
+    static void ComeHome()
+    {
+        Do("scene HomeScene2", "wait 2");
+        for (int i = 0; i < 4; i++)
+        {
+            PopupManager.Instance.CloseAll();
+            GamePopupController.instance!.CloseAll();
+            Play(1.5);
+        }
+    }
+
+    /// <summary>A reindeer is still in the air at midnight. The page stays for days, and what is left on it then is paid at home.</summary>
+    [Fact]
+    public void AReachedGiftOutlivesTheFeastAndIsPaidOnce()
+    {
+        AtHome("2027-01-06 23:59:50");
+        XmasEventDBAssetData.SetXMasDeer(Christmas.Deer + 49);
+        int gems = Player.diamond;
+        On("2027-01-07 00:00:05");
+        XmasEventDBAssetData.SetXMasDeer(Christmas.Deer + 1);
+        OpenPage();
+        Do("expect endObj", "tap gift1", "wait 2", "key back", "wait 0.4", "key back");
+        Assert.Equal(gems + 100, Player.diamond);
+        foreach (var away in new[] { 5, -6, 6 })
+        {
+            Restart(TimeSpan.FromDays(away));
+            ComeHome();
+            Assert.Equal((away, gems + 200), (away, Player.diamond));
+        }
+    }
+
+    [Fact]
+    public void AStepOfAPassAndAFinishedHalloweenDayArePaidLate()
+    {
+        HaveDone(kills: 1000);
+        int keys = KeysOf(4);
+        Restart(TimeSpan.FromDays(1));
+        ComeHome();
+        Assert.Equal(keys + 1, AfterRestart(() => KeysOf(4)));
+
+        On(Birthday);
+        Anniversary.AddPoints(45);
+        int gems = Player.diamond;
+        Restart(TimeSpan.FromDays(355)); // the next edition runs
+        ComeHome();
+        Assert.Equal((gems + 10, 0), AfterRestart(() => (Player.diamond, Anniversary.Points)));
+    }
+
     [Theory]
     [InlineData(4, 0, 8, 12)]
     [InlineData(12, 2, 22, 22)]

@@ -20,6 +20,7 @@ public sealed class XMasEventManager() : SeasonEvent(Data.startDate, Data.endDat
             gift.id == index && Player.zoneID >= gift.minZone && Player.zoneID <= gift.maxZone && Player.vipLevel >= gift.vipLevel))];
 
     public override string Term => "xmas";
+    protected override TimeSpan Lingers => TimeSpan.FromDays(5);
     public override Sprite? Icon => Sprites.Get("ui/event_tree");
     public override (double, double, string) Progress => (Deer, Goal, $"{Deer}/{Goal}");
     public override int Waiting
@@ -27,7 +28,7 @@ public sealed class XMasEventManager() : SeasonEvent(Data.startDate, Data.endDat
         get
         {
             int waiting = 0;
-            for (int i = IsRunning ? Reached : 0; i > 0; i--)
+            for (int i = IsShown ? Reached : 0; i > 0; i--)
                 if (!IsClaimed(i - 1)) waiting++;
             return waiting;
         }
@@ -68,7 +69,7 @@ public sealed class XMasEventManager() : SeasonEvent(Data.startDate, Data.endDat
     public int Goal => numbDeerValue[Next];
 
     public bool IsClaimed(int index) => XmasEventDBAssetData.GetXMasPrizeStatus(index) != 0;
-    public bool CanClaim(int index) => IsRunning && index < Reached && !IsClaimed(index);
+    public bool CanClaim(int index) => IsShown && index < Reached && !IsClaimed(index);
 
     /// <summary>
     /// Notes the gift as claimed and grants its money. The caller grants the rest in the same frame. None if it is not due.
@@ -90,15 +91,24 @@ public sealed class XMasEventManager() : SeasonEvent(Data.startDate, Data.endDat
         new(BonusItems.BonusItemType.ResearchPoint, 0, (long)prize.reSearchPoint)
     }.Where(money => money.Amount > 0);
 
-    /// <summary>
-    /// Begins the tree of a new year. That of another one is put aside: a clock that comes back to it finds it as it was, and nothing is
-    /// lost or paid twice.
-    /// </summary>
+    /// <summary>Begins the tree of a new year.</summary>
     void Renew()
     {
+        if (IsShown) TakeUp(Year);
+    }
+
+    public override void BeginDay() => TakeUp(IsShown ? Year : 0);
+
+    /// <summary>
+    /// Takes up the tree of a year; 0 for none. That of another one is put aside: a clock that comes back to it finds it as it was, and
+    /// nothing is lost or paid twice.
+    /// </summary>
+    void TakeUp(int next)
+    {
         int stored = year.Value;
-        if (stored == Year || !IsRunning) return;
-        year.Value = Year;
+        if (stored == next) return;
+        if (stored != 0) LeaveRest();
+        year.Value = next;
         XmasEventDBAssetData.SetXMasDeer(Exchange("deer", XmasEventDBAssetData.GetXMasDeer()));
         for (int i = 0; i < numbDeerValue.Count; i++)
             XmasEventDBAssetData.SetXMasPrizeStatus(Exchange($"prize{i}", XmasEventDBAssetData.GetXMasPrizeStatus(i)), i);
@@ -106,7 +116,17 @@ public sealed class XMasEventManager() : SeasonEvent(Data.startDate, Data.endDat
         int Exchange(string what, int value)
         {
             if (stored != 0 && value != 0) Property.SetInt($"event.xmas.{stored}.{what}", value);
-            return Property.GetInt($"event.xmas.{Year}.{what}");
+            return Property.GetInt($"event.xmas.{next}.{what}");
+        }
+    }
+
+    void LeaveRest()
+    {
+        for (int i = 0; i < numbDeerValue.Count; i++)
+        {
+            if (IsClaimed(i) || XmasEventDBAssetData.GetXMasDeer() < numbDeerValue[i]) continue;
+            XmasEventDBAssetData.SetXMasPrizeStatus(1, i);
+            SeasonRest.Add([.. MoneyOf(listItemEventPrize[i]), .. listItemEventPrize[i].listBonusItems.Select(Reward.Of)]);
         }
     }
 }

@@ -10,7 +10,7 @@ public sealed class XMasEventUI : Component
 
     public Label lblTreePercent;
     public Image imgTreeCover;
-    public Node ledLightObj;
+    public Node ledLightObj, endObj;
     public List<XMasGiftUI> xmasGiftCell;
     public ProgressBar _slProgress;
     public Countdown timeLeft;
@@ -25,7 +25,8 @@ public sealed class XMasEventUI : Component
         imgTreeCover.Fill = treeGiftVale[curGif];
         lblTreePercent.Text = Texts.Format("xmas_tree", MathF.Round((1 - treeGiftVale[curGif]) * 100));
         _slProgress.Show(christmas.Deer, christmas.Goal, Texts.Format("xmas_deer", christmas.Deer, christmas.Goal));
-        timeLeft.To(christmas.Season.End);
+        endObj.IsOn = !christmas.IsRunning;
+        timeLeft.To(christmas.IsRunning ? christmas.Season.End : christmas.Removal);
         int first = Enumerable.Range(0, curGif).FirstOrDefault(christmas.CanClaim, -1);
         for (int i = 0; i < xmasGiftCell.Count; i++) xmasGiftCell[i].ReloadData(i, isPointedAt: i == first);
     }

@@ -16,7 +16,8 @@ public sealed class ZombieDailyEventManager() : SeasonEvent(GetHalloweenEvent().
     public override void Open() => Main.ShowPopupHalloween();
 
     public bool IsClaimed => HalloweenDBDataAsset.GetHalloweenEventStatus() >= 1;
-    public bool CanClaim => IsRunning && !IsClaimed
+    public bool CanClaim => IsRunning && IsReached;
+    bool IsReached => !IsClaimed
         && GetHalloweenEvent().listEventData.TrueForAll(mission => ValueOf(mission) >= mission.eventValue);
 
     /// <summary>How far the player is with all missions, from 0 to 1; every one weighs the same.</summary>
@@ -28,7 +29,18 @@ public sealed class ZombieDailyEventManager() : SeasonEvent(GetHalloweenEvent().
     /// <summary>Notes today's prize as claimed and answers it, if it is due. The caller grants it in the same frame.</summary>
     public List<LevelBonusItemModel> Claim(int factor)
     {
-        if (!CanClaim) return [];
+        return CanClaim ? Take(factor) : [];
+    }
+
+    /// <summary>Leaves the prize of a day on which all was done and nobody came for it.</summary>
+    public override void BeginDay()
+    {
+        if (Days.GetInstance().LastHere is { } day && day < Season.Latest(day).End && IsReached)
+            SeasonRest.Add(Take(1).ConvertAll(Reward.Of));
+    }
+
+    List<LevelBonusItemModel> Take(int factor)
+    {
         HalloweenDBDataAsset.SetHalloweenEventStatus(1);
         var prizes = GetHalloweenEvent().listPrizeModel.ConvertAll(prize => prize.Copy());
         foreach (var prize in prizes) prize.numbBonus *= factor;

@@ -62,8 +62,10 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
     public IPassRecord GetEventDataMode() => record ?? Take(Read() ?? OfThisEdition(Blank()));
 
     /// <summary>Begins the player's row with the first day of an edition.</summary>
-    public void BeginDay()
+    public override void BeginDay()
     {
+        bool isGone = !IsShown || GetEventDataMode().id != Edition;
+        if (isGone && (Points > 0 || IsGolden)) SeasonRest.Add(TakeAll().ConvertAll(Reward.Of));
         if (IsShown && GetEventDataMode().id != Edition) Renew();
         if (Season != default) UpdateEventData();
     }
@@ -182,10 +184,12 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
     bool Waits(BattlePassAssetModel step) => CanClaim(step, false) || CanClaim(step, true);
 
     /// <summary>Notes all that can be claimed as claimed, and answers it. The caller grants it in the same frame.</summary>
-    public List<LevelBonusItemModel> ClaimAll()
+    public List<LevelBonusItemModel> ClaimAll() => IsShown ? TakeAll() : [];
+
+    List<LevelBonusItemModel> TakeAll()
     {
         List<LevelBonusItemModel> prizes = [];
-        if (!IsShown || Waiting == 0) return prizes;
+        if (Waiting == 0) return prizes;
         foreach (var step in Steps)
         {
             if (CanClaim(step, false)) prizes.AddRange(ClaimItem(step, false));

@@ -51,4 +51,7 @@ public abstract class SeasonEvent(string startDate, string endDate)
     public Signal Changed { get; } = new();
 
     public abstract void Open();
+
+    /// <summary>Goes with the date. What was reached and still lies there when the pages go is left to <see cref="SeasonRest"/>.</summary>
+    public abstract void BeginDay();
 }
