@@ -15,8 +15,7 @@ sealed class WalksTheRoad : Habit
         if (!IsOpen("TabEndless") || lastDay == Days.Number) return;
         lastDay = Days.Number;
         var (rounds, offer) = (EndlessRounds.GetInstance(), OfflineOffer.GetInstance());
-        if (rounds.CheckCounterTime())
-            foreach (var prize in rounds.Claim()) GameItemManager.GetInstance().ClaimBonusItemModel(prize, CurrencySource.EndLess);
+        if (rounds.CheckCounterTime()) rounds.Claim();
         if (offer.CheckOfflineCoins()) offer.Claim();
         var walker = new Wayfarer();
         walker.WalkFor(ADay);

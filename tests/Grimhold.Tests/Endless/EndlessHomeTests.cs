@@ -46,7 +46,13 @@ public class EndlessHomeTests : RoadTest
         int before = Player.diamond;
         Frame();
         ComeBack(round * 5);
-        Do("expect not btnGo", "expect not PopupOfflineTokens", "tap btnClaim");
+        Do("expect not btnGo", "expect not PopupOfflineTokens", "tap btnClaim", "wait 0.4");
+        var question = Widget("lblContent").Get<Label>()!.Text;
+        Assert.Contains($"{km} km, 500 tokens and the heroes' endless levels are lost.", question);
+        Assert.Equal(research > 0, question.EndsWith("research points."));
+        Assert.Equal((before, km), (Player.diamond, Row.numbKm));
+        Do("tap btnYes", "wait 3");
+        Assert.Equal(research > 0, Scene.All<BonusItemUI>().Exists(cell => cell.lblItemName.Text == Texts.Get("research_point")));
         Assert.Empty(EndlessRounds.GetInstance().Claim());
         ComeBack(default);
         Do("expect btnGo", "expect lblKM 0 km", "expect lblHighestDistance Best: 0 km");
@@ -64,7 +70,7 @@ public class EndlessHomeTests : RoadTest
             Do($"road {km} 2");
             Frame();
             ComeBack(round);
-            Do("tap btnClaim", "wait 0.5");
+            Do("tap btnClaim", "wait 0.4", "tap btnYes", "wait 0.5");
             Assert.Equal(before + gems, Player.diamond);
             ComeBack(-round);
         }

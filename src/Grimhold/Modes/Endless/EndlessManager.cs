@@ -101,6 +101,10 @@ public sealed class EndlessManager : Store<EndlessManager>
 
     // ---------------------------------------------------------------- a new dawn
 
+    /// <summary>Tells whether the run has anything that a new one would take away.</summary>
+    public bool HasBegun => endlessDBModel.numbKm > 0 || Player.token > 0
+        || Profile.listMainHeroesDB.Values.Any(hero => hero.enlessLevel > 1);
+
     public bool CanPrestige => endlessDBModel.numbKm >= Remote.endlessLevelPrestige;
 
     /// <summary>The research points that a new dawn pays now.</summary>

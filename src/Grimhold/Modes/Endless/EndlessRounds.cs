@@ -80,18 +80,18 @@ public sealed class EndlessRounds : Store<EndlessRounds>
     }
 
     /// <summary>
-    /// Ends the player's round with a new dawn, if he has come far enough, and begins the present one. The caller gives the prizes
-    /// that it answers in the same frame. There are none while the round runs.
+    /// Ends the player's round with a new dawn, if he has come far enough, and begins the present one. Answers all that it has given:
+    /// nothing while the round runs.
     /// </summary>
-    public List<LevelBonusItemModel> Claim()
+    public List<(Reward, GameItemManager.HeroGift)> Claim()
     {
         if (Clock.Now < End) return [];
         int round = Math.Clamp(Row.endlessCounter, 0, MostRounds);
-        List<LevelBonusItemModel> prizes =
-            [.. Ladder.TakeWhile(rung => rung.star <= Row.lastKmGo).Where((_, rung) => paid.Add(round * RungsOfARound + rung))
-                .SelectMany(PrizesOf)];
+        var given = Ladder.TakeWhile(rung => rung.star <= Row.lastKmGo).Where((_, rung) => paid.Add(round * RungsOfARound + rung))
+            .SelectMany(PrizesOf).Select(Reward.Of)
+            .Select(prize => (prize, GameItemManager.GetInstance().Grant(prize, CurrencySource.EndLess))).ToList();
         var endless = EndlessManager.GetInstance();
-        endless.Prestige(CurrencySource.EndLess);
+        if (endless.Prestige(CurrencySource.EndLess) is > 0 and var points) given.Insert(0, (new(ResearchPoint, 0, (long)points), default));
         Row.endlessCounter = numbEndlessCounter;
         Row.numbKm = 0;
         Row.lastKmGo = 0;
@@ -99,7 +99,7 @@ public sealed class EndlessRounds : Store<EndlessRounds>
         endless.ResetRun();
         isLoadEndlessPrize = false;
         GetEndlessConfig();
-        return prizes;
+        return given;
     }
 
     // ---------------------------------------------------------------- the ladder

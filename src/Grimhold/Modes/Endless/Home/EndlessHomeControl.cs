@@ -109,9 +109,24 @@ public sealed class EndlessHomeControl : Component
 
     public void InfoAction() => Main.ShowPopupEndless();
 
+    /// <summary>Claims the round's prizes. A run that ends with it is asked for first.</summary>
     public void ClaimAction()
     {
-        if (EndlessRounds.GetInstance().Claim() is { Count: > 0 } prizes) Main.ShowPopupClaimItemNEW(prizes, CurrencySource.EndLess);
+        var endless = EndlessManager.GetInstance();
+        if (!endless.HasBegun)
+        {
+            Claim();
+            return;
+        }
+        var question = Texts.Format("endless_claim_question", endlessDBModel.numbKm, OstrelHelper.FormatGameMoney(Player.token));
+        if (endless.CanPrestige)
+            question += " " + Texts.Format("endless_claim_gain", OstrelHelper.FormatGameMoney(Math.Floor(endless.PrestigeValue)));
+        Main.ShowPopupConfirm("", question, Texts.Get("claim"), Claim, loses: true);
+    }
+
+    void Claim()
+    {
+        if (EndlessRounds.GetInstance().Claim() is { Count: > 0 } given) Main.ShowPopupGranted(given);
         Run(ShowNextRung());
     }
 
