@@ -34,6 +34,24 @@ public class FusionTests : ItemScreenTest
         Assert.Equal("5 3", AfterRestart(() => RanksOf(Bow)));
     }
 
+    /// <summary>The best one has been practised with, and another is worn.</summary>
+    [Theory, InlineData("btnFusion"), InlineData("btnQuickFusion")]
+    public void TheResultHasTheHighestLevel(string way)
+    {
+        var worn = Own(Sword, level: 18);
+        Equipment.Wear(Hero(1), worn);
+        ItemModel[] all = [worn, Own(Sword, level: 36), Own(Sword)];
+        var (scrap, coins) = (Player.scrap, Player.money);
+        Open(worn);
+        Do($"tap {way}", "wait 0.5");
+        if (way == "btnFusion")
+            foreach (var item in all) Tap("PopupFusion", item);
+        Do($"tap {(way == "btnFusion" ? "PopupFusion" : "PopupQuickFusion")}/btnFusion");
+        Assert.Equal((36, 2, scrap, coins), AfterRestart(() =>
+            (Equipment.WornBy(Hero(1), ItemType.Weapon)!.level, Equipment.WornBy(Hero(1), ItemType.Weapon)!.evolutionLevel, Player.scrap,
+                Player.money)));
+    }
+
     [Fact]
     public void OfEqualCopiesAQuickFusionSparesThoseThatWereRaised()
     {

@@ -7,6 +7,9 @@ public sealed class FusionChoice
 
     public ItemModel? this[int slot] => slots[slot];
 
+    /// <summary>Those that are used up.</summary>
+    public IEnumerable<ItemModel> Copies => slots.Skip(1).OfType<ItemModel>();
+
     public bool IsComplete => Array.IndexOf(slots, null) < 0;
 
     public bool Holds(ItemModel item) => Array.IndexOf(slots, item) >= 0;

@@ -36,10 +36,11 @@ public abstract class FusionScreen : Component
         slots[slot].imgNews.IsOn = false;
     }
 
-    /// <summary>Shows what the item would be at an evolution; nothing without one.</summary>
-    protected void ShowStats(ItemModel? item, int evolution)
+    /// <summary>Shows what the item would be at an evolution, with what it takes in; nothing without one.</summary>
+    protected void ShowStats(ItemModel? item, IEnumerable<ItemModel> copies, int evolution)
     {
-        var after = item is null ? null : ItemStats.Preview(item, item.level, Math.Min(evolution, item.evolutionList.Count));
+        var after = item is null ? null
+            : ItemStats.Preview(item, Fusion.LevelOf(item, copies), Math.Min(evolution, item.evolutionList.Count));
         var stats = after is null ? [] : Array.FindAll(raised, stat => ItemStats.Value(after, stat) > 0);
         for (int i = 0; i < listStat.Count; i++)
         {

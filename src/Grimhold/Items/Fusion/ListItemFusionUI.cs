@@ -33,7 +33,7 @@ public sealed class ListItemFusionUI : FusionScreen
             cell.Get<ItemFusionUI>()!.Show(choice.Holds(item), isLocked: !choice.Holds(item) && !choice.Suits(item));
         });
         for (int i = 0; i < slots.Count; i++) ShowSlot(i, choice[i]);
-        ShowStats(choice[0], (choice[0]?.evolutionLevel ?? 0) + 1);
+        ShowStats(choice[0], choice.Copies, (choice[0]?.evolutionLevel ?? 0) + 1);
         lblHint.IsOn = choice[0] is null;
         btnFusion.IsInteractable = choice.IsComplete;
     }

@@ -49,9 +49,9 @@ public sealed class QuickFusionItemUI : FusionScreen
             cell.imgNews.IsOn = false;
             cell.Get<ItemFusionUI>()!.Show(marked.Contains(copy));
         });
-        ShowSlot(0, ItemStats.Preview(itemFusionModel, itemFusionModel.level, Evolution));
+        ShowSlot(0, ItemStats.Preview(itemFusionModel, Fusion.LevelOf(itemFusionModel, used), Evolution));
         for (int i = 1; i < slots.Count; i++) ShowSlot(i, used.ElementAtOrDefault(i - 1));
-        ShowStats(itemFusionModel, Evolution);
+        ShowStats(itemFusionModel, used, Evolution);
         maxLevelUpgrade.IsOn = isTop;
         empty.IsOn = !isTop && plan.Copies.Count == 0;
         btnFusion.IsInteractable = !isTop && plan.Progress(Evolution) >= 1;
