@@ -42,6 +42,18 @@ public class AirdropPopupTests : ItemTest
         Assert.False(Popup.btnCash.IsInteractable);
     }
 
+    /// <summary>The game is closed while the balloon is in the air.</summary>
+    [Fact]
+    public void ACrateThatWasPaidForComesAgainUntilItIsOpened()
+    {
+        Open();
+        Do("wait 0.5", "tap PopupAirdrop/btnCash", "expect SupplyPlane");
+        Restart();
+        Do("stage 6 1", "wait until SupplyCrate", "wait 6", "tap SupplyCrate", "wait until PopupAirDropClaim");
+        Restart();
+        Do("stage 6 1", "wait 12", "expect not SupplyCrate");
+    }
+
     [Fact]
     public void TheNextOneOfABattleIsDearerAndComesAsSoonAsTheWaitIsOver()
     {

@@ -9,6 +9,9 @@ public sealed class AirDropManager : Store<AirDropManager>
     internal static readonly Stored<bool> IsLesson = Stored.Switch("Free_Airdrop");
     static readonly Stored<int> crates = Stored.Int("NumbAirDrop");
 
+    /// <summary>How many crates were called and not opened yet: each of them comes again in the next battle.</summary>
+    internal static readonly Stored<int> Called = Stored.Int("airdrop.called", least: 0);
+
     /// <summary>So many first crates are generous, and hold an epic load.</summary>
     const int FirstEpics = 3;
     const int Barrier = 1;
@@ -24,6 +27,7 @@ public sealed class AirDropManager : Store<AirDropManager>
     public AirdropData GetNewAirDropData()
     {
         int before = crates.Value++;
+        if (Called.Value > 0) Called.Value--;
         bool isLesson = IsLesson.Value;
         IsLesson.Value = false;
         if (isLesson) return FirstTime();

@@ -6,6 +6,8 @@ public sealed class InGameSkillManager : Component
     public const int Heal = 2;
     const int SupplyPlane = 1, Moonfall = 3, BuffAll = 5, Bomber = 6, Tomahawks = 7, Comet = 8;
     const float HealPercent = 25;
+    /// <summary>Seconds into a battle after which a crate comes that was called in an earlier one.</summary>
+    const float Again = 5;
 
     /// <summary>The templates of what the items send.</summary>
     public AirPlaneSupply airPlaneSupply;
@@ -29,6 +31,15 @@ public sealed class InGameSkillManager : Component
             button.Node.IsOn = isNext;
             isNext &= !button.IsLocked;
         }
+        if (AirDropManager.Called.Value > 0 && Battle is { isTutorial: false, isTrial: false }) Run(SendAgain());
+    }
+
+    /// <summary>Sends a crate that was paid for and never opened: the game was closed, or the battle over.</summary>
+    IEnumerator<Wait> SendAgain()
+    {
+        yield return Wait.Until(static () => Castle is { isFinishLoad: true });
+        yield return Wait.Seconds(Again);
+        UsedSkill(SupplyPlane);
     }
 
     public void UsedSkill(int skillID)

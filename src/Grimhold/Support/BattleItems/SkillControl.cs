@@ -66,6 +66,7 @@ public class SkillControl : BattleItemButton
     void Fire()
     {
         StartCoolDown();
+        if (isAirdrop) AirDropManager.Called.Value++;
         InGameSkillManager.GetInstance()?.UsedSkill(skillID);
         UpgradeSkillData();
         OnUsedSkillInGame.Raise(skillID);
