@@ -222,12 +222,14 @@ public class BossEventTests : BattleTest
         gems.bossPoint = 100;
         Player.diamond = 0;
         SetBossPoint(450);
-        Do("tap tabExchange", "wait 0.1", "expect saleFirstTime");
+        Do("tap tabExchange", "wait 0.1", "expect saleFirstTime",
+            "expect exchangeView/lblAbout Every fight brings boss points. Your first exchange, and only that, costs half.");
         foreach (double left in (double[])[300, 0])
         {
             Do("tap PopupBoss/btnExchange", "wait 0.5", "tap PopupBossExchange/btnNext", "tap PopupBossExchange/btnNext");
             Assert.Equal(left > 0, Widget("PopupBossExchange/btnNext").Get<Button>()!.IsInteractable);
-            Do("tap PopupBossExchange/btnExchange", "wait 0.5", "key back", "wait 0.5", "expect not saleFirstTime");
+            Do("tap PopupBossExchange/btnExchange", "wait 0.5", "key back", "wait 0.5", "expect not saleFirstTime",
+                "expect exchangeView/lblAbout Every fight brings boss points. Here they become prizes.");
             Assert.Equal(left, GetBossPoint());
         }
         Assert.Equal((300, 2), AfterRestart(() => (Player.diamond, GetBossPointNumbEx())));

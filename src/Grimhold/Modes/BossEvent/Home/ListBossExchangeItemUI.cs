@@ -5,12 +5,14 @@ public sealed class ListBossExchangeItemUI : Component
 {
     public CellList listPrize;
     public Node saleFirstTime;
+    public Label lblAbout;
 
     protected override void OnCreated() => Watch(Wallet.Changed, ReloadListItem);
 
     void ReloadListItem()
     {
         saleFirstTime.IsOn = BossExchange.IsFirst;
+        lblAbout.Term = BossExchange.IsFirst ? "boss_event_exchange_first" : "boss_event_exchange_text";
         listPrize.Show(BossExchange.Prizes, (BossExchangeCell cell, StarRewardModel prize) => cell.SetBonusItem(prize));
     }
 }
