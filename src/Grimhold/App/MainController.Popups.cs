@@ -51,6 +51,18 @@ public sealed partial class MainController
         if (loses) question.imgBtnYes.Sprite = Sprites.Get("ui/button_danger");
     }
 
+    /// <summary>From so many gems on a button that takes them asks first.</summary>
+    const int ManyGems = 100;
+
+    /// <summary>Lets the player buy, after a question if it takes many gems. Whoever can't pay is told so by the wallet.</summary>
+    /// <param name="buy">Pays and gives.</param>
+    public void AskToPay(Action buy, params Price[] prices)
+    {
+        var gems = Price.Gems(prices.Where(price => price.Currency == Currency.Gems).Sum(price => price.Amount));
+        if (gems.Amount < ManyGems || !Wallet.CanPay(prices)) buy();
+        else ShowPopupConfirm("", Texts.Format("offer_buy_gems", gems), Texts.Get("buy"), buy);
+    }
+
     public void ShowPopupQuitGame() => PopupManager.Open("PopupSystemsQuitGame");
 
     /// <summary>Shows or hides the cover that keeps presses away while something takes long.</summary>

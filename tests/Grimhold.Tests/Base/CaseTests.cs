@@ -122,7 +122,9 @@ public class CaseTests : AppTest
         Frame();
         tab.SetTreasureData(box);
         tab.OpenTreasure(5);
-        Frame();
+        Do("wait 0.4");
+        Assert.Equal(800, Player.diamond);
+        Do("tap btnYes");
         int won = ZombieSaveGameManager.instance.GetHeroCard(0) - cards;
         Assert.True(won >= 5 * 8);
         Restart(); // before the chest has opened

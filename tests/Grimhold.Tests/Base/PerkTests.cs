@@ -119,8 +119,9 @@ public class PerkTests : GameTest
         Own(1, 4);
         Player.diamond = 710;
         OpenLibrary();
-        Do("tap tabPerk/imgSkill", "wait 0.5", "tap PopupDetailPerk/btnReroll", "wait 0.5", "tap PopupChangePerk/skip",
-            "tap PopupChangePerk/btnReroll");
+        Do("tap tabPerk/imgSkill", "wait 0.5", "tap PopupDetailPerk/btnReroll", "wait 0.5");
+        Assert.Equal(710, Player.diamond);
+        Do("tap btnYes", "wait 0.5", "tap PopupChangePerk/skip", "tap PopupChangePerk/btnReroll", "wait 0.5", "tap btnYes", "wait 0.5");
         var offer = PerkExchange.OfferFor(Perks.Owned[0])!;
         Restart();
         Do("scene HomeScene2", "wait 1");

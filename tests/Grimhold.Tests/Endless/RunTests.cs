@@ -311,7 +311,11 @@ public class RunTests : RoadTest
         Player.diamond = 300;
         Player.vipLevel = vip;
         Road.CollectMoney(77);
-        UntilReloaded(() => Do("tap btnSkipLevel", "wait 0.3", $"tap {button}"));
+        UntilReloaded(() =>
+        {
+            Do("tap btnSkipLevel", "wait 0.3", $"tap {button}");
+            if (gems >= 100) Do("wait 0.4", "tap btnYes");
+        });
         double walked = gems > 0 ? 0 : Tuning.GetTotalTokenOnKM(km);
         Assert.Equal((then, then, 300 - gems, Tuning.GetTotalTokenOnKM(then) - walked + 77),
             (Row.numbKm, Row.lastKmGo, Player.diamond, Player.token));

@@ -119,7 +119,7 @@ public class BoardTests : DuelTest
         AtBoard();
         Player.pvpEnergy = 1;
         Player.diamond = 120;
-        Do("tap headerObj/lblEnergy", "wait 0.5", "tap btnGems", "wait 0.5", "expect not PopupPvpEnergy");
+        Do("tap headerObj/lblEnergy", "wait 0.5", "tap btnGems", "wait 0.4", "tap btnYes", "wait 0.5", "expect not PopupPvpEnergy");
         Assert.Equal((5, 20), (Player.pvpEnergy, Player.diamond));
         Save._gameStatsDBModel!.todayAdsReward = 10;
         Do("tap headerObj/lblEnergy", "wait 0.5", "expect not btnWatch", "tap pack/btnBuy", "wait until PopupPurchase", "wait 0.5",

@@ -18,10 +18,12 @@ public class HeroCardSaleTests : ShopTest
     public void TwentyAreSoldInAPeriodAndTheLastLotComesWhole()
     {
         Open(gems: 2000);
-        Do("expect lblRemainCard 0/20", "tap btnEleven#1");
+        Do("expect lblRemainCard 0/20", "tap btnEleven#1", "wait 0.4", "expect lblContent Buy this for 500 gems?",
+            "tap btnYes", "wait 0.4");
         for (int i = 0; i < 9; i++) Do("tap btnOne#2");
         Assert.Equal((1050, 20, 19), Holdings);
-        Do("tap btnEleven#2", "expect lblRemainCard 20/20", "expect lblPool 31", "tap btnOne#1", "wait 0.3");
+        Do("tap btnEleven#2", "wait 0.4", "tap btnYes", "wait 0.4", "expect lblRemainCard 20/20", "expect lblPool 31", "tap btnOne#1",
+            "wait 0.3");
         Assert.False(Widget("btnReroll").Get<Button>()!.IsInteractable); // other heroes would bring no card either
         Assert.StartsWith("Sold out. New cards in <color=yellow>01:59:", Scene.Single<AlertController>()!.lblContent.Text);
         Assert.Equal((550, 31, 20), AfterRestart(() => Holdings));

@@ -52,7 +52,10 @@ public sealed class TreasurePackUI : Component
     public void OpenTreasure(int numbOpen)
     {
         if (_treasureModel is not { } box || !btnObj.IsOn) return;
-        if (Wallet.TryPay(LootBoxes.PriceOf(box, numbOpen), CurrencySpendSource.BuyTreasuare)) ClaimTreasure(numbOpen, byKey: false);
+        LootBoxes.Ask(box, numbOpen, () =>
+        {
+            if (Wallet.TryPay(LootBoxes.PriceOf(box, numbOpen), CurrencySpendSource.BuyTreasuare)) ClaimTreasure(numbOpen, byKey: false);
+        });
     }
 
     public void OpenTreasureByKey()

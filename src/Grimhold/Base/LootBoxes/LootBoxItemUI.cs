@@ -66,15 +66,10 @@ public sealed class LootBoxItemUI : Component
         ReloadData();
     }
 
-    /// <summary>Buys one chest or the bundle. Gems are only taken after a question.</summary>
+    /// <summary>Buys one chest or the bundle.</summary>
     public void OpenLootBox(int numb)
     {
         var box = treasureModel!;
-        var price = LootBoxes.PriceOf(box, numb);
-        if (price.Currency != Currency.Gems) Buy();
-        else if (Wallet.Require(price))
-            Main.ShowPopupConfirm("", Texts.Format("open_lootbox_msg", numb, Texts.Get(box.name), price), Texts.Get("open"), Buy);
-
-        void Buy() => CaseOpeningUI.Show(box, LootBoxes.Buy(box, numb));
+        LootBoxes.Ask(box, numb, () => CaseOpeningUI.Show(box, LootBoxes.Buy(box, numb)));
     }
 }

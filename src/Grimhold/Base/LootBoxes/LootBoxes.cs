@@ -23,6 +23,15 @@ public static class LootBoxes
     public static Price PriceOf(TreaSureModel box, int count) =>
         (count == 1 ? box.x1Gem : box.x5Gem) is > 0 and var gems ? Price.Gems(gems) : Price.Coins(CoinsOf(box, count, BattlePay.Coins));
 
+    /// <summary>Lets the player buy chests: at once for coins, after a question for gems.</summary>
+    public static void Ask(TreaSureModel box, int count, Action buy)
+    {
+        var price = PriceOf(box, count);
+        if (price.Currency != Currency.Gems) buy();
+        else if (Wallet.Require(price))
+            Main.ShowPopupConfirm("", Texts.Format("open_lootbox_msg", count, Texts.Get(box.name), price), Texts.Get("open"), buy);
+    }
+
     /// <summary>The price of chests in coins for a player whose battles pay so much.</summary>
     internal static double CoinsOf(TreaSureModel box, int count, double pay) =>
         count == 1 ? Math.Max(box.x1Coin, BattlesForOne * pay) : Math.Max(box.x5Coin, BattlesForBundle * pay);

@@ -44,7 +44,9 @@ public sealed class PopupChangePerkUI : Component
 
     public void ShowRest() => rollCard.Reveal();
 
-    public void ReRollAction()
+    public void ReRollAction() => Main.AskToPay(ReRoll, PerkExchange.Price);
+
+    void ReRoll()
     {
         if (PerkExchange.Roll(curRSSkillModel)) ShowOffer(Delay);
     }

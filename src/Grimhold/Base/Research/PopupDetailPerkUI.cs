@@ -41,8 +41,15 @@ public sealed class PopupDetailPerkUI : Component
     /// <summary>Opens the exchange for another perk. An offer that is paid for and still open is not rolled again.</summary>
     public void ChangePerk()
     {
-        bool isNew = PerkExchange.OfferFor(_reSearchSkill) is null;
-        if (isNew && !PerkExchange.Roll(_reSearchSkill)) return;
+        if (PerkExchange.OfferFor(_reSearchSkill) is not null) ShowOffer(isNew: false);
+        else Main.AskToPay(() =>
+        {
+            if (PerkExchange.Roll(_reSearchSkill)) ShowOffer(isNew: true);
+        }, PerkExchange.Price);
+    }
+
+    void ShowOffer(bool isNew)
+    {
         this.CloseOwnPopup();
         GamePopupController.instance?.ShowPopupChangePerk(_reSearchSkill, isNew);
     }

@@ -62,7 +62,12 @@ public sealed class DetailCraftUI : Component
 
     public void FillAllMaterial()
     {
-        if (curRecipe is not null && Crafting.BuyMissing(curRecipe)) SoundManager.GetInstance().PlaySound(SoundManager.OpenBox, 1);
+        if (curRecipe is { } recipe) Main.AskToPay(() => Fill(recipe), Crafting.PriceOfMissing(recipe));
+    }
+
+    static void Fill(CraftModel recipe)
+    {
+        if (Crafting.BuyMissing(recipe)) SoundManager.GetInstance().PlaySound(SoundManager.OpenBox, 1);
     }
 
     public void CraftItemAction()

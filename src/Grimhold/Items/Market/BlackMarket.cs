@@ -26,7 +26,9 @@ public sealed class BlackMarket : Component
         });
     }
 
-    public void ResetBlackMarketAction()
+    public void ResetBlackMarketAction() => Main.AskToPay(Reset, BlackMarketManager.GetInstance().ResetPrice);
+
+    static void Reset()
     {
         if (BlackMarketManager.GetInstance().Reset()) SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
     }

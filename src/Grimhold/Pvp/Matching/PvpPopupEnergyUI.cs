@@ -18,7 +18,9 @@ public sealed class PvpPopupEnergyUI : Component
         pack.Show(PvpPackRule.EnergyPack);
     }
 
-    public void BuyEnergyByCash()
+    public void BuyEnergyByCash() => Main.AskToPay(Buy, cost);
+
+    void Buy()
     {
         if (Wallet.TryPay(cost, CurrencySpendSource.PVPEnergy)) Give(ForGems);
     }

@@ -41,7 +41,9 @@ public sealed class CastleController : Component
         }
     }
 
-    public void UpgradeCastle()
+    public void UpgradeCastle() => Main.AskToPay(Upgrade, CastleUpgrade.Gems, CastleUpgrade.Coins);
+
+    void Upgrade()
     {
         int open = CastleUpgrade.Now.slot;
         if (!CastleUpgrade.TryUpgrade()) return;

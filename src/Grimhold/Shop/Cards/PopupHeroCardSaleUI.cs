@@ -61,6 +61,12 @@ public sealed class PopupHeroCardSaleUI : Component
 
     void Buy(int heroIndex, HeroCardSale.Lot lot)
     {
+        if (HeroCardSale.GetInstance().IsSoldOut) Take(heroIndex, lot); // which says so
+        else Main.AskToPay(() => Take(heroIndex, lot), lot.Price);
+    }
+
+    void Take(int heroIndex, HeroCardSale.Lot lot)
+    {
         if (!HeroCardSale.GetInstance().Buy(heroIndex, lot)) return;
         ShowPaid();
         FloatUp(offers[heroIndex].buyNumbObj, $"+{lot.Cards}");

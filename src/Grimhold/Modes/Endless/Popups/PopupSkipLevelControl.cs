@@ -45,7 +45,7 @@ public sealed class PopupSkipLevelControl : Component
     public void SkipLevelSuperCash()
     {
         if (Km >= numbLevelSkipIAP) this.CloseOwnPopup();
-        else SkipLevel(numbLevelSkipIAP, super);
+        else Main.AskToPay(() => SkipLevel(numbLevelSkipIAP, super), super);
     }
 
     /// <summary>Skips for an ad, which VIPs need not watch.</summary>
