@@ -1,3 +1,5 @@
+using static Grimhold.BonusItems.BonusItemType;
+
 namespace Grimhold;
 
 /// <summary>What would have helped this player in the battle that he has just lost.</summary>
@@ -16,8 +18,8 @@ static class DefeatAdvice
     static List<BarrierInGameUI> Barriers => InGameSupportManager.GetInstance()?.listBarrier ?? [];
     public static List<HeroIngameCellUI> Heroes => Hud?.listHeroInGame.FindAll(row => row.curHero is not null) ?? [];
 
-    /// <summary>The tips that would help this player, the most useful first.</summary>
-    public static IEnumerable<DefeatTip> Useful()
+    /// <summary>What this player has overlooked and what waits for him, the most useful first. It helps far more than all else.</summary>
+    public static IEnumerable<DefeatTip> Overlooked()
     {
         if (IsNeedlessNightmare) yield return DefeatTip.NotNightmare;
         if (HasFreePlace) yield return DefeatTip.FreePlace;
@@ -27,19 +29,26 @@ static class DefeatAdvice
         if (StarRewardManager.GetInstance().HasReward(GameStageManager.GetInstance().GetTotalStar())) yield return DefeatTip.StarRewards;
         if (Waiting.Behind(QuestDoors)() > 0) yield return DefeatTip.Quests;
         if (IsResearchLeftAlone) yield return DefeatTip.Research;
-        if (IsHeroesTabOpen && Evolving() is not null) yield return DefeatTip.Evolve;
+        if (IsHeroesTabOpen && (Evolving() is not null || Capped() is not null && CaseOpening.BestWith(MainHero) is not null))
+            yield return DefeatTip.Evolve;
         if (IsHeroesTabOpen && Armed() is not null) yield return DefeatTip.BetterWeapon;
         if (IsHeroesTabOpen && Fusing() is not null) yield return DefeatTip.Fuse;
+        if (HoardsScrap) yield return DefeatTip.UpgradeWeapon;
+        if (GameStageManager.GetInstance().FirstWithStarsLeft() is not null) yield return DefeatTip.OldStages;
+        if (!FeatureLockData.Of("Nightmare").IsLocked && GameStageManager.GetInstance().FirstWithoutNightmare() is not null)
+            yield return DefeatTip.Nightmares;
+    }
+
+    /// <summary>What else would help him, the most useful first.</summary>
+    public static IEnumerable<DefeatTip> Useful()
+    {
         if (Heroes.Exists(row => row.CanRise(1))) yield return DefeatTip.LevelUp;
         if (Items.Exists(IsUnused)) yield return DefeatTip.UseItem;
         if (Items.Exists(IsMoonfallForSale)) yield return DefeatTip.Moonfall;
         if (Barriers.Exists(AreStakesLeftAlone)) yield return DefeatTip.Barriers;
         if (Hud?.listWeaponInGame.Exists(row => row.CanUpgrade) == true) yield return DefeatTip.UpgradeWeapon;
         if (IsHeroesTabOpen && Capped() is not null) yield return DefeatTip.Evolve;
-        if (GameStageManager.GetInstance().FirstWithStarsLeft() is not null) yield return DefeatTip.OldStages;
-        if (!FeatureLockData.Of("Cases").IsLocked && CaseOpening.BestWithWeapons is not null) yield return DefeatTip.Chests;
-        if (!FeatureLockData.Of("Nightmare").IsLocked && GameStageManager.GetInstance().FirstWithoutNightmare() is not null)
-            yield return DefeatTip.Nightmares;
+        if (!FeatureLockData.Of("Cases").IsLocked && CaseOpening.BestWith(ItemWeapon) is not null) yield return DefeatTip.Chests;
     }
 
     /// <summary>Tells whether the player fights the nightmare of a stage that he has not even won.</summary>

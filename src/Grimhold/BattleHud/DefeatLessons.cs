@@ -1,10 +1,16 @@
 namespace Grimhold;
 
-/// <summary>Remembers what defeats have taught since the game began, and what the player has just asked to be shown.</summary>
+/// <summary>Remembers what defeats have taught, and what the player has just asked to be shown.</summary>
 public sealed class DefeatLessons : Store<DefeatLessons>
 {
-    /// <summary>The tips that were told; the one told last comes last.</summary>
-    readonly List<DefeatTip> told = [];
+    const string Heard = "defeat.tips";
+    /// <summary>How much more often a player hears of what he has overlooked, and the age of a tip that he has never heard.</summary>
+    const int Overlooked = 3, Unheard = 20;
+
+    /// <summary>
+    /// The tips that were told; the one told last comes last. The next evening goes on from there: else each would begin with the same few.
+    /// </summary>
+    readonly List<DefeatTip> told = [.. Prefs.GetText(Heard).Split(' ').Select(tip => Enum.TryParse(tip, out DefeatTip known) ? known : 0)];
 
     DefeatTip asked;
 
@@ -20,13 +26,18 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     /// <summary>
     /// Chooses a tip of those that would help, in the order of their worth: that which the player has not heard for longest.
     /// </summary>
-    public DefeatTip Tell(IReadOnlyCollection<DefeatTip> useful)
+    /// <param name="overlooked">Those of them that would help by far the most.</param>
+    public DefeatTip Tell(IReadOnlyCollection<DefeatTip> useful, IReadOnlyCollection<DefeatTip>? overlooked = null)
     {
-        var tip = useful.MinBy(told.IndexOf);
+        var tip = useful.MaxBy(one => Age(one) * (overlooked?.Contains(one) == true ? Overlooked : 1));
         told.Remove(tip);
         told.Add(tip);
+        Prefs.SetText(Heard, string.Join(' ', told));
         return tip;
     }
+
+    /// <summary>How many tips were told since this one.</summary>
+    int Age(DefeatTip tip) => told.IndexOf(tip) is >= 0 and var at ? told.Count - 1 - at : Unheard;
 
     /// <summary>Lets the next try begin with a tip.</summary>
     public void ShowInBattle(DefeatTip tip, int itemRow)

@@ -27,9 +27,9 @@ public sealed class DefeatTipUI : Component
 
     public void Show()
     {
-        List<DefeatTip> useful = [.. Useful()];
+        List<DefeatTip> overlooked = [.. Overlooked()], useful = [.. overlooked, .. Useful()];
         if (useful.Count == 0) useful.Add(Heroes.TrueForAll(row => row.IsAtTop) ? DefeatTip.UpgradeWeapon : DefeatTip.LevelUp);
-        tip = Lessons.Tell(useful);
+        tip = Lessons.Tell(useful, overlooked);
         item = tip switch
         {
             DefeatTip.Moonfall => Items.Find(IsMoonfallForSale),
@@ -90,7 +90,7 @@ public sealed class DefeatTipUI : Component
         else if (tip == DefeatTip.Chests)
         {
             Game.showTabCase = true;
-            Game.caseToShow = CaseOpening.BestWithWeapons?.id ?? 0;
+            Game.caseToShow = CaseOpening.BestWith(BonusItems.BonusItemType.ItemWeapon)?.id ?? 0;
             GoTo(GameTabbar.Tabbar.Craft);
         }
         else

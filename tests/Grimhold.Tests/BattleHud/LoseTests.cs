@@ -193,7 +193,7 @@ public class LoseTests : BattleTest
         Player.money = Player.diamond = 0;
         var keys = ZombieSaveGameManager.instance._treasureSaveData;
         keys.SetTreasureKey(1, 0);
-        Assert.Null(CaseOpening.BestWithWeapons);
+        Assert.Null(CaseOpening.BestWith(BonusItems.BonusItemType.ItemWeapon));
         keys.SetTreasureKey(2, 1);
         Lose(stage: "2 5 1:8");
         Do("expect lblTips Is there a better weapon in the chest?", "tap PopupLose/tip", "wait until scene HomeScene2", "wait 3");
@@ -321,11 +321,14 @@ public class LoseTests : BattleTest
     {
         ProgressCommand.Make("2 4");
         ZombieSaveGameManager.instance._treasureSaveData.SetTreasureKey(2, 1);
-        foreach (var tip in new[] { "Stakes and barrels", "Is there a better weapon", "Stakes and barrels" })
+        List<string> told = [];
+        for (int i = 0; i < 4; i++)
         {
             Lose(coins: 300, stage: "2 5 1:59");
-            Assert.StartsWith(tip, Tip.lblTips.Text);
+            Assert.NotEqual(Tip.lblTips.Text, told.LastOrDefault());
+            told.Add(Tip.lblTips.Text);
         }
+        Assert.Contains(told, tip => tip.StartsWith("Stakes and barrels"));
     }
 
     /// <summary>He has heard everything else since, and comes to the list in which something waits.</summary>
@@ -383,6 +386,22 @@ public class LoseTests : BattleTest
         DefeatTip[] useful = [DefeatTip.Tap, DefeatTip.LevelUp, DefeatTip.UseItem];
         Assert.Equal([DefeatTip.Tap, DefeatTip.LevelUp, DefeatTip.UseItem, DefeatTip.Tap],
             Enumerable.Range(0, 4).Select(_ => lessons.Tell(useful)));
+    }
+
+    /// <summary>He has heard everything else less lately than that; but all the rest together would help him less.</summary>
+    [Fact]
+    public void WhoHoardsHearsOfItAgainBeforeTheSmallerTips()
+    {
+        Fight("2 5 1:8");
+        TakeStarRewards();
+        foreach (var tip in Enum.GetValues<DefeatTip>().Except([DefeatTip.Barriers, DefeatTip.UseItem, DefeatTip.Moonfall]))
+            DefeatLessons.GetInstance().Tell([tip]);
+        foreach (var tip in (DefeatTip[])[DefeatTip.Tap, DefeatTip.UseSkills, DefeatTip.Quests, DefeatTip.OldStages])
+            DefeatLessons.GetInstance().Tell([tip]);
+        Player.money = 1e6;
+        Fall();
+        Play(2);
+        Do("expect lblTips Level up your heroes. They sleep better, too.");
     }
 
     [Fact]

@@ -32,9 +32,9 @@ public static class CaseOpening
         return new(Reward.Of(entry), tier, GameItemManager.GetInstance().ClaimTreasureItem(entry));
     }
 
-    /// <summary>The best with weapons in it that the player can open now, by a key or for its price.</summary>
-    public static TreaSureModel? BestWithWeapons => LootBoxManager.GetInstance().GetListLootBoxes().listTreaSureModel
-        .FindLast(box => Holds(box, BonusItems.BonusItemType.ItemWeapon) && CanOpen(box));
+    /// <summary>The best with things of a kind in it that the player can open now, by a key or for its price.</summary>
+    public static TreaSureModel? BestWith(BonusItems.BonusItemType kind) =>
+        LootBoxManager.GetInstance().GetListLootBoxes().listTreaSureModel.FindLast(box => Holds(box, kind) && CanOpen(box));
 
     /// <summary>The first that brings things of a kind and can be had: it is sold, or there is a key to it.</summary>
     public static TreaSureModel? FirstWith(BonusItems.BonusItemType kind) =>
