@@ -34,4 +34,12 @@ public class StageFilesTests
             Assert.InRange(paid / promised, 0.92, 1.08);
         }
     }
+
+    [Fact]
+    public void FromTheFifthCityOnNoLeaderEndsTwoOfThreeNeighbouringZones()
+    {
+        var leaders = Enumerable.Range(12, 22)
+            .Select(zone => Read($"Level_{zone}_10").listWaveLevel[^1].listEnemy.Find(e => e.isBoss)!.enemyID).ToList();
+        for (int i = 2; i < leaders.Count; i++) Assert.DoesNotContain(leaders[i], leaders[(i - 2)..i]);
+    }
 }
