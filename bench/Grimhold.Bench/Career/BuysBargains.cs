@@ -28,7 +28,7 @@ sealed class BuysBargains : Habit
         return taken;
     }
 
-    double ofACoin, ofACard;
+    double ofACoin, ofACard, ofAToken;
     readonly Dictionary<TreaSureModel, double> ofBoxes = [];
 
     public override void Follow()
@@ -39,11 +39,14 @@ sealed class BuysBargains : Habit
             ofACoin = Squad.Heroes.Where(hero => !HeroLevel.IsTop(hero))
                 .Select(hero => Squad.GainOfLevel(hero) / HeroLevel.PriceOf(hero, hero.level).Amount).DefaultIfEmpty().Max();
             ofACard = ChoosesHeroes.GainOfACard();
+            ofAToken = Tokens.Gain;
             var offers = Offers().Where(offer => offer.Gain > 0 && CanPay(offer.Price)).ToList();
             var forCoins = offers.FindAll(offer => offer.Price.Currency == Currency.Coins && offer.ByPrice > ofACoin);
             var choice = forCoins.Count > 0 ? forCoins : offers.FindAll(offer => offer.Price.Currency == Currency.Gems);
             var best = choice.OrderByDescending(offer => offer.ByPrice).FirstOrDefault();
+            int tokens = Player.goldenStar;
             if (best.Buy?.Invoke() != true) return;
+            if (Player.goldenStar > tokens) Tokens.Spend();
             string name = $"{best.Name} for {(best.Price.Currency == Currency.Coins ? "coins" : "gems")}";
             bought[name] = bought.GetValueOrDefault(name) + 1;
         }
@@ -94,6 +97,7 @@ sealed class BuysBargains : Habit
     {
         MainHero => reward.Amount * ofACard,
         AllyHero => LeadsAllies.IsWanted(reward.Id) ? gainOfAlly[(int)Rarity.Of(reward)] : 0,
+        HolyBalm => reward.Amount * ofAToken,
         ItemWeapon => KeepsWeapons.GainOf(Game.GetItemWithId(reward.Id)!),
         Treasure or LootBox => reward.Amount * GainOf(LootBoxManager.GetInstance().GetTreaSureModelWithID(reward.Id)!),
         _ => 0

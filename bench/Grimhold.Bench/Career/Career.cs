@@ -10,7 +10,7 @@ namespace Grimhold.Bench;
 /// <param name="lot">Decides his first hero and all his luck.</param>
 sealed class Career(PlayStyle style, int lot, string folder)
 {
-    const int MostTries = 12, BattlesASitting = 4;
+    const int MostTries = 12, MostWithAdvice = 26, BattlesASitting = 4;
     /// <summary>So many defeats in a row at a new stage end the evening of somebody who would play on.</summary>
     const int Despair = 5;
     /// <summary>The longest evening, in minutes of battle.</summary>
@@ -51,6 +51,10 @@ sealed class Career(PlayStyle style, int lot, string folder)
     int battles, inARow;
     double minutes;
     Dictionary<string, double> growth = [];
+    /// <summary>The tips that he follows in battle, if he does what he is told.</summary>
+    readonly HashSet<DefeatTip> told = [];
+    /// <summary>The tip of the fight that he has just lost: it leads him home.</summary>
+    (DefeatTip, int) toFollow;
 
     /// <summary>Plays up to the last stage, and tells whether it was won.</summary>
     /// <param name="city">The first that is played; the ones before are those of an earlier run.</param>
@@ -154,7 +158,9 @@ sealed class Career(PlayStyle style, int lot, string folder)
     void GoHome()
     {
         Fight.GoHome();
-        foreach (var habit in diary.Defeats < style.DefeatsToLearn ? Habit.Careless : Habit.Sensible)
+        if (style.IsAdvised) Advice.Follow(toFollow);
+        toFollow = default;
+        foreach (var habit in style.HabitsAfter(diary.Defeats))
         {
             double before = Squad.Power;
             habit.Follow();
@@ -182,18 +188,18 @@ sealed class Career(PlayStyle style, int lot, string folder)
         while (true)
         {
             double before = Squad.Power;
-            var fight = Fight.Play(stage, style, isWarned: fights.Count > 0);
+            var fight = Fight.Play(stage, style, isWarned: fights.Count > 0, told: told);
             lineup = Squad.Lineup(stage, fight);
             fights.Add(fight);
             seconds += fight.Seconds;
             inARow = fight.IsWon ? 0 : inARow + 1;
             if (inARow == Despair && style.PlaysAllEvening) despairs++;
             GoOn(fight);
-            if (fight.IsWon || fights.Count == MostTries) break;
-            double goal = before * (1 + LackingAtLeast + Lacking * (1 - fight.Reached));
-            for (int older = 0; Squad.Power < goal && older < BattlesASitting * 2 && Easier(stage) is { } easier; older++, replays++)
+            if (fight.IsWon || fights.Count == (style.IsAdvised ? MostWithAdvice : MostTries)) break;
+            foreach (var older in style.IsAdvised ? Advised(fight.Told.Tip) : Meanwhile(stage, fight, before))
             {
-                var replay = Fight.Play(easier, style);
+                replays++;
+                var replay = Fight.Play(older, style, told: told);
                 seconds += replay.Seconds;
                 GoOn(replay);
             }
@@ -215,6 +221,7 @@ sealed class Career(PlayStyle style, int lot, string folder)
             OnStreet = fights[^1].Horde.Mean,
             Fullest = fights[^1].Horde.Most,
             Power = Squad.Power,
+            TokensToCards = Tokens.WorthToCards,
             Lineup = lineup,
             Purse = purse.Take(),
             Growth = growth,
@@ -222,6 +229,28 @@ sealed class Career(PlayStyle style, int lot, string folder)
         };
         growth = [];
         return record;
+    }
+
+    /// <summary>The older stages that a beaten player fights until he is stronger by what was lacking.</summary>
+    /// <param name="before">The squad's power in the fight that was lost.</param>
+    IEnumerable<StagePlace> Meanwhile(StagePlace stage, Fight lost, double before)
+    {
+        double goal = before * (1 + LackingAtLeast + Lacking * (1 - lost.Reached));
+        for (int older = 0; Squad.Power < goal && older < BattlesASitting * 2 && Easier(stage) is { } easier; older++) yield return easier;
+    }
+
+    /// <summary>The older stages that a tip wants fought, as long as they bring stars.</summary>
+    IEnumerable<StagePlace> Advised(DefeatTip tip)
+    {
+        told.Remove(DefeatTip.Moonfall); // it costs gems; he sticks to everything else
+        told.Add(tip);
+        StagePlace? last = null;
+        for (int older = 0; older < BattlesASitting && Advice.OldStage(tip) is { } next && next != last; older++)
+        {
+            last = next;
+            if (tip == DefeatTip.Nightmares) Game.campaignPlayMode = CampaignPlayMode.Nightmare; // until he is home again
+            yield return next;
+        }
     }
 
     /// <summary>The squad's power when it last fought for a stage's missing stars, by the stage.</summary>
@@ -251,6 +280,7 @@ sealed class Career(PlayStyle style, int lot, string folder)
     {
         purse.Look();
         if (!fight.IsWon) diary.Defeats++;
+        toFollow = fight.Told;
         battles++;
         minutes += fight.Seconds / 60;
         if (style.PlaysAllEvening ? inARow < Despair && minutes < LongestEvening : battles < BattlesASitting) GoHome();

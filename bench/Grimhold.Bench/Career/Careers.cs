@@ -7,7 +7,6 @@ namespace Grimhold.Bench;
 /// </summary>
 static class Careers
 {
-    const int Lots = 4, AtOnce = 5;
     /// <summary>
     /// So many careful players begin when all are asked for: up to 3-10, the luck of the first chests decides more than anything else.
     /// </summary>
@@ -33,10 +32,12 @@ static class Careers
     public static bool Run(string players, string cities)
     {
         // Who plays worse plays longer, so he begins first.
-        var careers = Enumerable.Reverse(Players(players)).Select(one => (Player: one, Cities: cities));
+        bool isFromTheStart = cities is ['1'] or ['1', '-', ..];
+        var careers = Enumerable.Reverse(Players(players)).Where(one => isFromTheStart || !one.Style.IsAdvised)
+            .Select(one => (Player: one, Cities: one.Style.IsAdvised ? "1" : cities));
         if (players == "all" && cities.StartsWith("1-"))
-            careers = careers.Concat(Lot($"{PlayStyle.Careful.Name}:{Lots + 1}-{Beginners}").Select(one => (one, "1")));
-        Parallel.ForEach(careers, new ParallelOptions { MaxDegreeOfParallelism = AtOnce }, career =>
+            careers = careers.Concat(Lot($"{PlayStyle.Careful.Name}:{PlayStyle.Careful.Lots + 1}-{Beginners}").Select(one => (one, "1")));
+        Parallel.ForEach(careers, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, career =>
         {
             string[] args = ["career", $"{career.Player}", career.Cities];
             using var player = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, args))!;
@@ -70,8 +71,9 @@ static class Careers
     static IEnumerable<Player> Lot(string players)
     {
         string[] words = players.Split(':');
-        var ends = (words.Length == 1 ? $"1-{Lots}" : words[1]).Split('-').Select(int.Parse).ToList();
-        return Enumerable.Range(ends[0], ends[^1] - ends[0] + 1).Select(lot => new Player(PlayStyle.Of(words[0]), lot));
+        var style = PlayStyle.Of(words[0]);
+        var ends = (words.Length == 1 ? $"1-{style.Lots}" : words[1]).Split('-').Select(int.Parse).ToList();
+        return Enumerable.Range(ends[0], ends[^1] - ends[0] + 1).Select(lot => new Player(style, lot));
     }
 
     /// <summary>Weighs the blood of the stages by the last run of the careful players.</summary>

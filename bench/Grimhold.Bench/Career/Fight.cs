@@ -8,26 +8,31 @@ namespace Grimhold.Bench;
 /// <param name="Left">What is left of the wall at the end, from 0 to 1.</param>
 /// <param name="Lowest">What was left of the wall at the worst moment.</param>
 /// <param name="Reached">The bar that a defeat shows: how much of the stage is behind him.</param>
-/// <param name="Told">What the defeat has advised.</param>
+/// <param name="Told">What the defeat has advised, and the number of the hero whom that is about.</param>
 sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, double Lowest, double Reached, Horde Horde,
-    DefeatTip Told)
+    (DefeatTip Tip, int Hero) Told)
 {
     /// <summary>The time between two frames: twice that of a screen, for so battles take half the time.</summary>
     public const double Frame = 1 / 30.0;
     const int Moonfall = 3;
     const double Longest = 600, Suffers = 0.5, Thinks = 0.5, Seldom = 25;
+    /// <summary>Who looks away sees the first seconds of each round.</summary>
+    const double Round = 16, Looks = 6;
     /// <summary>The part of his coins that a barrier may cost, and what is left of the wall when he thinks of one.</summary>
     const double Spare = 0.05, Shaken = 0.9;
     /// <summary>How health follows strength: a squad that is twice as strong has two to this power times the health.</summary>
     const double OfHealth = 0.75;
 
     public bool IsWon => Status == GameStatus.Win;
-    public bool IsToldOfSkills => Told == DefeatTip.UseSkills;
+    public bool IsToldOfSkills => Told.Tip == DefeatTip.UseSkills;
 
     /// <param name="strength">The squad fights as if it were so many times as strong.</param>
     /// <param name="isWarned">The player was beaten there, and buys what would have helped.</param>
-    public static Fight Play(StagePlace stage, PlayStyle style, double strength = 1, bool isWarned = false)
+    /// <param name="told">The tips that he follows, if he does only what he is told.</param>
+    public static Fight Play(StagePlace stage, PlayStyle style, double strength = 1, bool isWarned = false,
+        IReadOnlySet<DefeatTip>? told = null)
     {
+        isWarned &= style is { UsesItems: true, IsAdvised: false };
         Game.gamePlayType = GamePlayType.Campain;
         Game.curLevelSelect = stage.Entry;
         Game.levelSelect = MapManager.GetInstance().GetLevel(stage.Entry);
@@ -35,6 +40,7 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
         var horde = new Horde();
         var (status, seconds) = Campaign.Play(Scenes.Switch(Game.GetGameplaySceneName())!, Longest, battle =>
         {
+            Learn();
             if (battle.timePlay - thought < Thinks) return;
             if (strength != 1 && EnemyWaveManager.Instance?.currentLevel is { } weighed)
             {
@@ -45,19 +51,26 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
             thought = battle.timePlay;
             horde.Look(battle);
             lowest = Math.Min(lowest, Wall);
+            if (style.LooksAway && thought % Round > Looks) return;
             UseSkills();
-            if (style.UsesItems && isWarned) PutUpBarrier();
-            if (style.UsesItems && Wall < Suffers) UseItems(buysMoonfall: isWarned);
+            if (IsTold(DefeatTip.Tap)) Tap();
+            if (isWarned || IsTold(DefeatTip.Barriers)) PutUpBarrier();
+            if (Wall < Suffers && (style.UsesItems || IsTold(DefeatTip.UseItem) || IsTold(DefeatTip.Moonfall)))
+                UseItems(buysMoonfall: isWarned || IsTold(DefeatTip.Moonfall));
             foreach (var bird in Scene.All<BirdSupplyUI>()) bird.CollectPrize();
         }, Frame);
         bool isWon = status == GameStatus.Win;
         var defeat = isWon ? null : Scene.Single<PopupLoseController>();
         return new(status, seconds, isWon ? Scene.Single<PopupWinController>()!.numbStar : 0, Wall, isWon ? Math.Min(lowest, Wall) : 0,
-            isWon ? 1 : defeat?.barWaves.Fill ?? 0, horde, defeat?.tip.Told.Tip ?? DefeatTip.None);
+            isWon ? 1 : defeat?.barWaves.Fill ?? 0, horde,
+            defeat is null ? default : (defeat.tip.Told.Tip, defeat.tip.Told.Hero?.charID ?? 0));
+
+        bool IsTold(DefeatTip tip) => told?.Contains(tip) == true;
 
         void UseSkills()
         {
-            if (style.Skills == SkillUse.BySwitch && !BattleSwitches.AutoSkill) Scene.Single<SkillGroupUI>()!.OnChangeAuto(on: true);
+            if ((style.Skills == SkillUse.BySwitch || IsTold(DefeatTip.UseSkills)) && !BattleSwitches.AutoSkill)
+                Scene.Single<SkillGroupUI>()!.OnChangeAuto(on: true);
             if (style.Skills == SkillUse.AtOnce || style.Skills == SkillUse.Seldom && thought - tapped >= Seldom)
                 if (Campaign.UseSkills()) tapped = thought;
         }
@@ -65,6 +78,20 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
 
     /// <summary>What is left of the wall, from 0 to 1.</summary>
     static double Wall => Castle is { blood: > 0 } castle ? Math.Clamp(castle.curBlood / castle.blood, 0, 1) : 1;
+
+    /// <summary>Presses what a lesson points at: the battle waits for that.</summary>
+    static void Learn()
+    {
+        if (!Game.onTutorial || Pointer.Held) return;
+        if (PopupManager.Instance.Top is not null) PopupManager.Instance.CloseTop(); // it would keep the lesson waiting
+        else if (Scene.Single<Lesson>() is { spotlight.Target: { } lit }) Pointer.Tap(lit);
+    }
+
+    /// <summary>Shoots once by a tap on the street.</summary>
+    static void Tap()
+    {
+        if (Camera.Main.OrNull() is { } camera) Scene.Single<TouchSkillControl>()?.OnClickScene(camera.Node.WorldPosition);
+    }
 
     /// <summary>Puts up a barrier before the leader, or before whoever is nearest once the wall suffers, if none stands there.</summary>
     static void PutUpBarrier()

@@ -8,6 +8,8 @@ static class Goals
     /// <summary>A wall that keeps so much at its worst moment was never in danger.</summary>
     const double Untouched = 0.95, MostWalkovers = 0.5;
     const double LeastClose = 0.28, MostClose = 0.32;
+    const double MostForTokens = 2;
+    const int MostInARow = 15;
 
     readonly record struct Goal(string What, string Measured, string Aim, bool Holds);
 
@@ -28,6 +30,7 @@ static class Goals
     /// <summary>The goal of one style: everybody finishes, but for those who may fail if they are told why.</summary>
     static Goal OfStyle(PlayStyle style, List<List<StageRecord>> careers, int last)
     {
+        if (style.IsAdvised) return OfAdvised(style, careers);
         string what = $"{style.About}: defeats up to 3-10";
         var defeats = careers.ConvertAll(career => career.Take(FirstCity).Sum(stage => stage.Defeats));
         var failed = careers.FindAll(career => career.Count < last || !career[^1].IsWon);
@@ -42,6 +45,16 @@ static class Goals
         return new(what, $"{measured}; {despairs} evenings ended by five defeats in a row", $"{aim}, never stuck", holds && despairs == 0);
     }
 
+    /// <summary>Whoever does what defeats tell him gets through the first city, and never loses for too long at one stage.</summary>
+    static Goal OfAdvised(PlayStyle style, List<List<StageRecord>> careers)
+    {
+        var worst = careers.ConvertAll(career => career.MaxBy(stage => stage.Tries)!);
+        var lost = worst.ConvertAll(stage => stage.IsWon ? stage.Tries - 1 : stage.Tries);
+        var told = worst.Zip(lost, (stage, defeats) => $"{defeats} at {stage.Name}{(stage.IsWon ? "" : ": stuck")}");
+        return new($"{style.About}, and does what defeats advise: most in a row up to 3-10", string.Join(", ", told),
+            $"at most {MostInARow}, never stuck", worst.TrueForAll(stage => stage.IsWon) && lost.Max() <= MostInARow);
+    }
+
     static IEnumerable<Goal> OfCareful(List<List<StageRecord>> careers, List<List<StageRecord>> beginners)
     {
         var first = beginners.ConvertAll(career => career.FindAll(stage => stage.Number <= FirstCity));
@@ -50,6 +63,9 @@ static class Goals
         if (plain.Exists(stages => stages.Count == 0)) yield break;
         string what = "plain stages from 4-1 on in which the wall never falls below 95%";
         yield return Share(what, plain, stage => stage.Lowest >= Untouched, 0, MostWalkovers);
+        var best = careers.SelectMany(career => career).MaxBy(stage => stage.TokensToCards)!;
+        yield return new("what a gem in VIP tokens adds to the squad, to one in hero cards", $"{best.TokensToCards:0.0} at {best.Name}",
+            $"at most {MostForTokens}", best.TokensToCards <= MostForTokens);
     }
 
     /// <summary>The goal for a share of the stages; it tells that of all players together, and of each.</summary>

@@ -47,6 +47,13 @@ sealed class KeepsWeapons : Habit
                 && Fusion.Fuse(weapon, quick.CopiesFor(weapon.evolutionLevel + 1), weapon.evolutionLevel + 1)) { }
     }
 
+    /// <summary>Fuses all spare copies into a weapon.</summary>
+    public static void Fuse(ItemModel weapon)
+    {
+        while (Fusion.IsPaid(weapon)
+            && Fusion.Fuse(weapon, new QuickFusion(weapon).CopiesFor(weapon.evolutionLevel + 1), weapon.evolutionLevel + 1)) { }
+    }
+
     /// <summary>What one more weapon of that kind would add to the squad's power, in parts of it.</summary>
     public static double GainOf(ItemModel model) => Squad.Heroes.Where(hero => Equipment.Fits(model, hero))
         .Select(hero => Worth(hero, model, Player.scrap) / Worth(hero, WornBy(hero), Player.scrap) - 1).Append(0).Max()

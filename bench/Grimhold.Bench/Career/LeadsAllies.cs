@@ -38,7 +38,7 @@ sealed class LeadsAllies : Habit
             }
     }
 
-    static void LineUp()
+    public static void LineUp()
     {
         var best = AllyRoster.All.OrderByDescending(Talent).DistinctBy(ally => ally.charID).Take(CastleUpgrade.Now.slot).ToList();
         foreach (var ally in CastleManager.GetInstance().listSupportHero.Values.Except(best).ToList())

@@ -15,7 +15,16 @@ sealed record PlayStyle(string Name, string About)
         new("switch", "auto-skill switch, no items") { Skills = SkillUse.BySwitch, UsesItems = false, MostDefeats = 12 },
         new("seldom", "taps skills every 25 seconds") { Skills = SkillUse.Seldom },
         new("spender", "chests and random levels up to the eighth defeat") { DefeatsToLearn = 8 },
-        new("idle", "never a skill, never an item") { Skills = SkillUse.Never, UsesItems = false, MayFail = true }
+        new("idle", "never a skill, never an item") { Skills = SkillUse.Never, UsesItems = false, MayFail = true },
+        new("fan", "looks away half the time, trains one hero")
+        {
+            LooksAway = true, UsesItems = false, IsAdvised = true, Home = [new LearnsAtHome(), new LovesOneHero()]
+        },
+        new("replay", "\"Next\" and \"Replay\" alone")
+        {
+            Skills = SkillUse.Never, UsesItems = false, IsAdvised = true, Home = [new LearnsAtHome()]
+        },
+        new("child", "taps everything, spends at random") { IsAdvised = true, Home = [new LearnsAtHome(), new SpendsBadly()] }
     ];
 
     public static PlayStyle Careful => All[0];
@@ -26,6 +35,18 @@ sealed record PlayStyle(string Name, string About)
     public bool PlaysAllEvening { get; init; }
     /// <summary>Up to so many defeats he spends badly, and tries again at once.</summary>
     public int DefeatsToLearn { get; init; }
+
+    /// <summary>He looks at the street six seconds of sixteen.</summary>
+    public bool LooksAway { get; init; }
+    /// <summary>He does what each defeat tells him, and else only what he does at <see cref="Home"/>. He plays up to 3-10.</summary>
+    public bool IsAdvised { get; init; }
+    /// <summary>What he sees to at home; none if that depends on what he has learnt.</summary>
+    public Habit[]? Home { get; init; }
+
+    public int Lots => IsAdvised ? 3 : 4;
+
+    /// <summary>The habits of who has lost so often.</summary>
+    public Habit[] HabitsAfter(int defeats) => Home ?? (defeats < DefeatsToLearn ? Habit.Careless : Habit.Sensible);
 
     /// <summary>The most defeats that a player of this style should have up to 3-10.</summary>
     public int? MostDefeats { get; init; }

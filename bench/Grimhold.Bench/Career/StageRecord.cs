@@ -32,6 +32,8 @@ sealed record StageRecord(int Number)
     public int Fullest { get; init; }
 
     public double Power { get; init; }
+    /// <summary>How much more a gem in VIP tokens strengthens the squad than one in hero cards.</summary>
+    public double TokensToCards { get; init; }
     /// <summary>The squad that won it, with all that the player had.</summary>
     public Fights.Expected Lineup { get; init; } = new();
     public Dictionary<string, Purse.Entry> Purse { get; init; } = [];

@@ -11,7 +11,9 @@ namespace Grimhold.Bench;
 /// </summary>
 static partial class StageTuner
 {
-    const int Digits = 3, AtOnce = 5;
+    const int Digits = 3;
+    /// <summary>So many processes weigh at once, each the same stage of every zone: it resembles the one before.</summary>
+    const int AtOnce = StagePlace.ZoneStages;
     const double Longest = 400;
     /// <summary>How far to go after a fight, and how far at least, in logarithms of the blood. Each turn halves it.</summary>
     const double FirstStep = 0.4, LeastStep = 0.08;
@@ -55,7 +57,7 @@ static partial class StageTuner
     static string More(string blood, double more) =>
         $"{(decimal)double.Parse((double.Parse(blood) * Math.Exp(more)).ToString($"G{Digits}"))}";
 
-    /// <summary>Starts a process that weighs every fifth stage.</summary>
+    /// <summary>Starts a process that weighs every tenth stage.</summary>
     static List<(int Number, double Correction)> Measure(int first, int last, int part)
     {
         string[] args = ["weigh", $"{first}", $"{last}", $"{part}"];

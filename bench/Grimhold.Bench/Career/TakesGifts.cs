@@ -11,6 +11,8 @@ sealed class TakesGifts : Habit
         OfflineCoins.Claim(isDoubled: false);
         TakeTax();
         TakeStars();
+        for (int id = 1; id <= Zone.Count; id++)
+            while (ZoneChests.Take(new(id)) is { } key) GameItemManager.GetInstance().ClaimBonusItemModel(key, CurrencySource.StarReward);
     }
 
     static void TakeTax()
@@ -24,14 +26,12 @@ sealed class TakesGifts : Habit
         TaxClaims.TakeAll(1);
     }
 
-    static void TakeStars()
+    public static void TakeStars()
     {
         int stars = GameStageManager.GetInstance().GetTotalStar();
         var ladder = StarRewardManager.GetInstance();
         while (ladder.GetCurrentStarReward() is var next && ladder.CanClaim(next, stars) && ladder.ClaimStarReward(next.id))
             foreach (var item in next.listbonusItem) GameItemManager.GetInstance().ClaimBonusItemModel(item, CurrencySource.StarReward);
         while (StarBonus.Claim() is not null) { }
-        for (int id = 1; id <= Zone.Count; id++)
-            while (ZoneChests.Take(new(id)) is { } key) GameItemManager.GetInstance().ClaimBonusItemModel(key, CurrencySource.StarReward);
     }
 }

@@ -8,12 +8,12 @@ sealed class WearsGear : Habit
 {
     const double ForALevel = 0.03;
 
-    static readonly ItemType[] kinds = [ItemType.Armor, ItemType.Artifact];
+    public static readonly ItemType[] Kinds = [ItemType.Armor, ItemType.Artifact];
 
     public override void Follow()
     {
         foreach (var hero in Squad.Heroes.OrderByDescending(Squad.Talent))
-            foreach (var kind in kinds)
+            foreach (var kind in Kinds)
             {
                 if (GameItemManager.GetInstance().GetStrongestItem(hero, kind) is { } better) Equipment.Wear(hero, better);
                 if (Equipment.WornBy(hero, kind) is { } worn) Raise(worn);
