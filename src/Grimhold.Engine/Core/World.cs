@@ -28,6 +28,7 @@ public sealed partial class World
         GameTime.Reset();
         Clock.Reset(simulated);
         Log.Forget();
+        Scenes.Forget();
         Reset?.Invoke();
         return Now;
     }

@@ -9,6 +9,7 @@ public static class TextFit
     const float Smallest = 0.8f; // what letters may shrink to
     const float Touch = 2; // design pixels that are too few to see
     const float Solid = 0.9f; // an alpha that hides what lies behind
+    const float Close = 0.7f; // of the room between two lines of a text
 
     public readonly record struct Fault(Label Label, string What);
 
@@ -116,8 +117,26 @@ public static class TextFit
         for (int i = 0; i < things.Count; i++)
             if (i != at && Meet(things, i, at) && (things[i].Label is not null ? i < at : things[i].IsControl))
                 return things[i].Label is { } other ? $"meets \"{other.Text}\" of {Named(other.Node)}" : $"meets {Named(things[i].Node)}";
+        for (int i = 0; i < things.Count; i++)
+            if (i != at && things[i].Label is { } near && Crowds(text.Lines!, things[i].Lines!)
+                && Frame(things, i)?.Node == Frame(things, at)?.Node)
+                return $"crowds \"{near.Text}\" of {Named(near.Node)}";
         return null;
     }
+
+    /// <summary>
+    /// Whether a text of several lines stands closer to another one than its own lines do to each other: then nobody sees what belongs
+    /// together.
+    /// </summary>
+    static bool Crowds(List<Rect> lines, List<Rect> others)
+    {
+        float own = lines.SelectMany(_ => lines, Apart).Where(apart => apart > 0).DefaultIfEmpty().Min();
+        return own > 0 && lines.SelectMany(_ => others, Apart).Any(apart => apart > -Touch && apart < own * Close);
+    }
+
+    /// <summary>How far apart two lines are, one above the other; below 0 if they aren't.</summary>
+    static float Apart(Rect one, Rect two) => MathF.Min(one.Right, two.Right) - MathF.Max(one.Left, two.Left) > Touch
+        ? MathF.Max(one.Bottom - two.Top, two.Bottom - one.Top) : float.NegativeInfinity;
 
     static string Named(Node n) => $"\"{n.Name}\"";
 

@@ -34,6 +34,9 @@ public class TextFitTests : WorldTest, ITemplateSource
         "beyond \"btnGo\"")]
     [InlineData("<label at=\"-60 0\" size=\"300 50\" text=\"These two stand\"/><label at=\"60 0\" size=\"300 50\" text=\"in one place\"/>",
         "meets \"These two stand\"")]
+    [InlineData("<label at=\"0 -40\" size=\"200 90\" wraps=\"true\" text=\"A name in two lines\"/>"
+        + "<label at=\"0 14\" size=\"200 40\" text=\"Next\"/>",
+        "crowds \"Next\"")]
     [InlineData("<label size=\"400 50\" text=\"Runs under the button\"/>"
         + "<image name=\"btnGo\" at=\"150 0\" size=\"100 100\" sprite=\"ui/panel\"><Button/></image>", "meets \"btnGo\"")]
     public void TellsWhatHasNoRoom(string shown, string? expected)

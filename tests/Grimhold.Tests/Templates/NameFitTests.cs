@@ -7,7 +7,9 @@ public class NameFitTests : GameTest
         .SelectMany(file => Definitions.Get<ListItemModel>(file).listItemModel).Select(item => item.name);
     static IEnumerable<string> Heroes =>
         Game.GetListMainCharacter().listCharacters.Where(hero => !hero.isOldMaster).Select(hero => hero.name);
-    static IEnumerable<string> Boxes => Definitions.Get<ListTreaSureModelSave>().listTreaSureModel.Select(box => box.name);
+    static List<TreaSureModel> Cases => Definitions.Get<ListTreaSureModelSave>().listTreaSureModel;
+    static IEnumerable<string> Boxes => Cases.Select(box => box.name);
+    static IEnumerable<string> Keys => Cases.Select(box => new Reward(BonusItems.BonusItemType.Treasure, box.id, 1).Term);
     static IEnumerable<string> Bosses => Definitions.Get<ListBossModel>().listBossModel.Select(boss => boss.bossName);
     static IEnumerable<string> PointPacks =>
         PvpPackRule.PointPacks.Select(sold => ListIAPManager.GetInstance().GetInAppModelWithPackID(sold.packID)!.packName);
@@ -20,8 +22,8 @@ public class NameFitTests : GameTest
             ("HeroCell", "lblName", Heroes), ("CastleSlot", "lblName", Heroes), ("PopupBossInfo", "lblTitle", Bosses),
             ("DuelPointPack", "lblName", PointPacks),
             ("RecipeCell", "lblName", Things), ("Forge", "lblName", Things), ("LootBoxRow", "lblName", Boxes),
-            ("GiftCell", "lblName", [.. Things, .. Boxes]), ("GiftDay", "lblItemName", [.. Things, .. Boxes]),
-            ("LuckyPrize", "lblName", [.. Things, .. Heroes])
+            ("GiftCell", "lblName", [.. Things, .. Keys]), ("GiftDay", "lblItemName", [.. Things, .. Keys]),
+            ("ClaimedReward", "lblItemName", [.. Things, .. Keys]), ("LuckyPrize", "lblName", [.. Things, .. Heroes])
         ];
         var faults = new HashSet<string>();
         foreach (var (template, name, names) in places)

@@ -27,6 +27,19 @@ public class TourTests : WorldTest
         }
     }
 
+    /// <summary>The tours of one folder for each language but English, in which the others are played.</summary>
+    public static IEnumerable<TheoryDataRow<string, string>> Languages =>
+        from language in TextFiles.Folders.DistinctBy(known => known.Value).Skip(1)
+        from file in Directory.GetFiles(Path.Combine(Folder, "languages"))
+        select new TheoryDataRow<string, string>(language.Key, Path.GetRelativePath(Folder, file));
+
+    [Theory, MemberData(nameof(Languages))]
+    public void ScreensFitInEveryLanguage(string language, string tour)
+    {
+        TestHome.Fresh();
+        Assert.Null(GameHost.Script(tour, [$"language {language}", .. File.ReadAllLines(Path.Combine(Folder, tour))]).Play());
+    }
+
     [Theory, MemberData(nameof(Tours))]
     public void TourHolds(string tour, string size)
     {

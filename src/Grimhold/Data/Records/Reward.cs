@@ -67,7 +67,7 @@ public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long
         MainHero => Definitions.Get<ListCharacter>("gameCharacters").Get(Id)?.name,
         Pet => Definitions.Get<ListCharacter>("petData").Get(Id)?.name,
         LootBox => Definitions.Get<ListTreaSureModelSave>().Get(Id)?.name,
-        Treasure => Definitions.Get<ListTreaSureModelSave>().Get(Id) is { } box ? $"key_of/{box.name}" : null,
+        Treasure => Definitions.Get<ListTreaSureModelSave>().Get(Id) is { } box ? $"key_{box.name}" : null,
         Recipe => Definitions.Recipe(Id) is { } recipe ? $"recipe_of/{recipe.name}" : null,
         InGameSkill => Definitions.Get<ItemSupportAssetData>().GetItemWithID(Id)?.name,
         InGameItem => Definitions.Get<ItemSupportAssetData>().GetItemOtherID(Id)?.name,
