@@ -81,17 +81,18 @@ public class PaidTimeTests : ShopTest
         Assert.InRange(days, 25, 40);
     }
 
-    /// <summary>A build before this one ended what ran when its clock stood in another year, and noted nothing of it.</summary>
-    [Fact]
-    public void WhatAnEarlierBuildHasEndedByAWrongClockRunsAgain()
+    /// <summary>Earlier builds noted only the end, and that was gone once their clock had stood in another year.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void AMonthFromAnEarlierBuildRunsOnAlsoIfAWrongClockHasEndedItThere(bool hasEnded)
     {
         Do($"clock {Bought}", "progress 4 6");
         BuyMonths();
-        StartAt("2031-08-05 13:00");
+        if (hasEnded) StartAt("2031-08-05 13:00");
         StartAt("2026-08-06 12:00");
         Db.Execute("delete from GamePropertyDB where pKey = 'vip.months' or pKey like 'subscription.time.%'");
-        Player.vipLevel = 1;
-        Month.unlock = 0;
+        Db.SetProperty("vip.ends", hasEnded ? "" : "09/04/2026 00:00:00");
+        Player.vipLevel = hasEnded ? 1 : 2;
+        Month.unlock = hasEnded ? 0 : 1;
         Db.Save(Month);
         Save.SavePlayerData();
         StartAt("2026-08-06 13:00");

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A crate that sails down onto the street. A tap opens it; who waits too long has had it.</summary>
+/// <summary>A crate that sails down onto the street. A tap opens it; who waits too long sees it again in the next battle.</summary>
 public sealed class AirdropUI : Component
 {
     const float GrowTime = 1, FullSize = 1.5f, Sinking = 2, OpenTime = 0.5f, Patience = 20;
