@@ -22,6 +22,9 @@ public sealed class ServerCore(Database database, ServerRules rules, TimeProvide
 
     public static bool IsLogin(string servlet) => Servlets.Find(servlet) is { IsLogin: true };
 
+    /// <summary>Tells whether a servlet's answer is a whole table of a save.</summary>
+    public static bool IsTable(string servlet) => Servlets.Find(servlet) is { IsTable: true };
+
     /// <summary>Answers a form. Throws a DbException when the database fails; nothing has changed then.</summary>
     /// <param name="mayAdd">Asked before something is stored for a player or device that was not known.</param>
     public async Task<Answer> Ask(string servlet, IReadOnlyList<KeyValuePair<string, string>> fields, Func<bool>? mayAdd = null)

@@ -18,7 +18,13 @@ static class Servlets
             NeedsSession = true,
             Access = Access.Writes,
         },
-        ["GetConfigServlet"] = new(CloudCopies.Fetch) { Signed = ["keyName", "sessionKey"], Unsigned = ["userId"], NeedsSession = true },
+        ["GetConfigServlet"] = new(CloudCopies.Fetch)
+        {
+            Signed = ["keyName", "sessionKey"],
+            Unsigned = ["userId"],
+            NeedsSession = true,
+            IsTable = true,
+        },
 
         ["UpUserPointServlet"] =
             new(Leaderboards.Post) { Signed = ["type", "point", "userId", "sessionKey"], NeedsSession = true, Access = Access.WritesOnce },

@@ -1,4 +1,5 @@
 using System.Data.Common;
+using System.Net;
 using System.Text;
 using System.Web;
 using Microsoft.AspNetCore.Http;
@@ -12,14 +13,18 @@ sealed class FormEndpoint(ServerCore core, Limits limits, ILogger log)
     public const int LargestBody = 4 << 20;
     const int MostFields = 1024;
     const string Folder = $"/{ServerCore.Folder}", FormType = "application/x-www-form-urlencoded";
-    const int QuietAfterFault = 60_000, Piece = 32 << 10;
+    const int Piece = 32 << 10;
 
     readonly Transfers transfers = new();
     /// <summary>
     /// The places for questions that are answered at once. More would be answered no sooner, and each can take several megabytes.
     /// </summary>
-    readonly SemaphoreSlim turns = new(32);
-    long quietUntil;
+    readonly Turns turns = new(32, waiting: int.MaxValue >> 1);
+    /// <summary>
+    /// Those for tables of a save: an answer of a megabyte takes a hundred times as long as others, and they must not wait behind it.
+    /// </summary>
+    readonly Turns tables = new(8, waiting: 120);
+    readonly Seldom faults = new(TimeSpan.FromMinutes(1)), refusals = new(TimeSpan.FromDays(1));
 
     public async Task Serve(HttpContext http)
     {
@@ -64,21 +69,24 @@ sealed class FormEndpoint(ServerCore core, Limits limits, ILogger log)
 
         using var body = await Body.Read(http, transfer);
         if (body is null) return Answer.Error(StatusCodes.Status408RequestTimeout);
-        await turns.WaitAsync(transfer.GivenUp);
-        try
-        {
-            return Fields(body.Bytes, body.Length) is { } fields
-                ? await core.Ask(servlet, fields, () => limits.AdmitsStranger(source)) : Answer.Error(StatusCodes.Status400BadRequest);
-        }
-        finally { turns.Release(); }
+        return await (ServerCore.IsTable(servlet) ? tables : turns).Take(async () =>
+            Fields(body.Bytes, body.Length) is { } fields ? await core.Ask(servlet, fields, () => AdmitsStranger(source, servlet))
+                : Answer.Error(StatusCodes.Status400BadRequest), transfer.GivenUp)
+            ?? Answer.Error(StatusCodes.Status503ServiceUnavailable);
     }
 
     /// <summary>Logs a failure of the database, but not for each request: while one is away, all of them fail alike.</summary>
     void Report(DbException failure)
     {
-        long now = Environment.TickCount64, until = Interlocked.Read(ref quietUntil);
-        if (now >= until && Interlocked.CompareExchange(ref quietUntil, now + QuietAfterFault, until) == until)
-            log.LogError("the database failed: {Why}", failure.Message);
+        if (faults.IsDue) log.LogError("the database failed: {Why}", failure.Message);
+    }
+
+    bool AdmitsStranger(IPAddress source, string servlet)
+    {
+        if (limits.AdmitsStranger(source, servlet)) return true;
+        if (refusals.IsDue)
+            log.LogWarning("an address has brought all the new players that it may in a day; --NewPlayers sets how many");
+        return false;
     }
 
     /// <summary>

@@ -7,7 +7,8 @@ namespace Grimhold.Server;
 /// <summary>Limits how much one address may do. This is all that an instance keeps in memory.</summary>
 /// <param name="requests">The requests that an address may send in a minute, a twentieth of them to log in. 0 is any number.</param>
 /// <param name="strangers">
-/// The players and devices that an address may bring in a day, for each of them takes room for good. 0 is any number.
+/// The players that an address may bring in a day, for each of them takes room for good. 0 is any number. A player comes with his device
+/// and then with a name: each way in counts by itself.
 /// </param>
 sealed class Limits(int requests, int strangers) : IDisposable
 {
@@ -15,9 +16,10 @@ sealed class Limits(int requests, int strangers) : IDisposable
 
     static readonly TimeSpan minute = TimeSpan.FromMinutes(1), day = TimeSpan.FromDays(1);
 
-    readonly PartitionedRateLimiter<IPAddress> asks = Each(minute, requests);
-    readonly PartitionedRateLimiter<IPAddress> logins = Each(minute, (requests + LoginsAmongRequests - 1) / LoginsAmongRequests);
-    readonly PartitionedRateLimiter<IPAddress> newcomers = Each(day, strangers);
+    readonly PartitionedRateLimiter<IPAddress> asks = Each<IPAddress>(minute, requests);
+    readonly PartitionedRateLimiter<IPAddress> logins =
+        Each<IPAddress>(minute, (int)((requests - 1L + LoginsAmongRequests) / LoginsAmongRequests));
+    readonly PartitionedRateLimiter<(IPAddress, string Servlet)> newcomers = Each<(IPAddress, string)>(day, strangers);
     readonly PartitionedRateLimiter<IPAddress> connections = PartitionedRateLimiter.Create<IPAddress, IPAddress>(address =>
         IPAddress.IsLoopback(address) ? RateLimitPartition.GetNoLimiter(address) // a proxy comes with everybody's
             : RateLimitPartition.GetConcurrencyLimiter(address, _ => new() { PermitLimit = MostConnections }));
@@ -36,7 +38,7 @@ sealed class Limits(int requests, int strangers) : IDisposable
 
     public bool Admits(IPAddress source, bool isLogin = false) => (!isLogin || Takes(logins, source)) && Takes(asks, source);
 
-    public bool AdmitsStranger(IPAddress source) => Takes(newcomers, source);
+    public bool AdmitsStranger(IPAddress source, string servlet) => Takes(newcomers, (source, servlet));
 
     /// <summary>
     /// Takes one of the connections that an address may have. None if it has too many; else to be disposed when the connection ends.
@@ -58,18 +60,19 @@ sealed class Limits(int requests, int strangers) : IDisposable
         return new(bytes);
     }
 
-    static bool Takes(PartitionedRateLimiter<IPAddress> limiter, IPAddress source)
+    static bool Takes<T>(PartitionedRateLimiter<T> limiter, T source)
     {
         using var lease = limiter.AttemptAcquire(source);
         return lease.IsAcquired;
     }
 
-    static PartitionedRateLimiter<IPAddress> Each(TimeSpan window, int most) =>
-        PartitionedRateLimiter.Create<IPAddress, IPAddress>(address => most == 0 ? RateLimitPartition.GetNoLimiter(address)
-            : RateLimitPartition.GetFixedWindowLimiter(address, _ => new() { PermitLimit = most, Window = window }));
+    static PartitionedRateLimiter<T> Each<T>(TimeSpan window, int most) where T : notnull =>
+        PartitionedRateLimiter.Create<T, T>(source => most == 0 ? RateLimitPartition.GetNoLimiter(source)
+            : RateLimitPartition.GetFixedWindowLimiter(source, _ => new() { PermitLimit = most, Window = window }));
 
     public void Dispose()
     {
-        foreach (var limiter in new[] { asks, logins, newcomers, connections }) limiter.Dispose();
+        foreach (var limiter in new[] { asks, logins, connections }) limiter.Dispose();
+        newcomers.Dispose();
     }
 }

@@ -3,6 +3,7 @@ using System.Net;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
 
@@ -43,6 +44,8 @@ static class Listeners
             .AddFilter("Microsoft.AspNetCore.Server.Kestrel.Connections", LogLevel.Error)
             .AddFilter("Microsoft.Extensions.Hosting", LogLevel.None)
             .AddFilter("Microsoft.AspNetCore.Hosting.Diagnostics", LogLevel.None);
+        // A game sends again what was cut off; a peer that never ends its request would hold up the stop for as long as it may.
+        builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(3));
         await using var app = builder.Build();
         app.Run(new FormEndpoint(core, limits, app.Logger).Serve);
 
@@ -74,7 +77,8 @@ static class Listeners
         do
             try
             {
-                int gone = await Accounts.DeleteUnused(database, DateTime.UtcNow.AddDays(-days));
+                int gone = await Accounts.DaysAgo(database, DateTime.UtcNow, days) is { } since
+                    ? await Accounts.DeleteUnused(database, since) : 0;
                 if (gone > 0) Console.WriteLine($"{gone} unused accounts deleted");
             }
             catch (DbException failure) { app.Logger.LogError("unused accounts stay for now: {Why}", failure.Message); }

@@ -13,8 +13,9 @@ sealed class Settings
     public const string Usage = """
         Grimhold.Server [OPTIONS]                         serve
         Grimhold.Server gift ID gem=5 boss=2 [OPTIONS]    also coin, rp, scrap; ID is what the game's settings show
-        Grimhold.Server purchase ID PRODUCT [OPTIONS]     a purchase that never arrived
-        Grimhold.Server accounts [OPTIONS]                the largest, with their numbers
+        Grimhold.Server purchase ID PRODUCT [OPTIONS]     a purchase that never arrived, such as grimhold.pack500
+        Grimhold.Server accounts [PAGE] [OPTIONS]         with their numbers, the largest first
+        Grimhold.Server find NAME [PAGE] [OPTIONS]        the accounts whose names hold this
         Grimhold.Server delete NUMBER [OPTIONS]           an account with its save, scores and duels
         Grimhold.Server bar NUMBER [OPTIONS]              nobody gets into it any more; "admit NUMBER" takes that back
 
@@ -27,7 +28,7 @@ sealed class Settings
           --OldSocketPort 6668               the same
           --SupportText TEXT                 what the support link shows
           --Requests 600                     that one address may send in a minute, a twentieth of them to log in; 0 is any number
-          --NewPlayers 60                    that one address may bring in a day, devices and linked names; 0 is any number
+          --NewPlayers 60                    that one address may bring in a day; 0 is any number
           --UnusedDays DAYS                  after which accounts go that were never linked; 0, as without it: never
         """;
 

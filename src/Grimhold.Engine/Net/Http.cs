@@ -1,3 +1,4 @@
+using System.Security.Authentication;
 using System.Text;
 
 namespace Grimhold.Engine;
@@ -144,7 +145,8 @@ public static class Http
         catch (Exception e) when (e is HttpRequestException or OperationCanceledException or IOException)
         {
             // The address can hold ids of players: its host says enough.
-            Log.Once($"no answer from {to.Host}: {e.Message}");
+            var hint = e.InnerException is AuthenticationException ? " If it is the server's own, this machine has to trust it first." : "";
+            Log.Once($"no answer from {to.Host}: {e.GetBaseException().Message}{hint}");
             return null;
         }
     }

@@ -10,28 +10,42 @@ public static class Accounts
     static readonly string[] withoutSave = ["session", "score", "fighter"];
     static readonly string[] everything = [.. withoutSave, "save", "draft"];
 
-    /// <summary>Lists the accounts that take most room, as a table to read.</summary>
-    public static async Task<string> ListLargest(Database database)
+    /// <summary>Lists accounts as a table to read, those that take most room first.</summary>
+    /// <param name="name">What their names hold, in any case; empty for all.</param>
+    /// <param name="page">The page from 1 on; empty for the first.</param>
+    public static async Task<string> List(Database database, string name, string[] page)
     {
-        var largest = await database.Read(sql => sql.All<(int Id, long Bytes, int Stage, long Seen, int Linked, int Barred, string Name)>(
-            $"""
-            select id, bytes, stage, seen, linked, barred, name from (
+        int number = page switch
+        {
+            [] => 1,
+            [var text] when int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int given) && given > 0 => given,
+            _ => throw new FormatException("say a page such as 2; a name of several words stands in quotes"),
+        };
+        var found = await database.Read(sql => sql.All<(int Id, long Bytes, int Stage, long Seen, int Linked, int Barred, string Name)>(
+            """
+            select id, coalesce(bytes, 0), stage, seen, linked, barred, name
+            from account left join (
                 select account, sum(length(data)) as bytes
                 from (select account, data from save union all select account, data from draft) as stored
-                group by account order by bytes desc limit {Listed}
-            ) as largest join account on account.id = largest.account order by bytes desc, id
-            """));
+                group by account
+            ) as room on room.account = account.id
+            where @name = '' or lower(name) like @pattern escape '!'
+            order by coalesce(bytes, 0) desc, id limit @Listed offset @skipped
+            """, new { name, pattern = $"%{Escaped(name.ToLowerInvariant())}%", Listed = Listed + 1, skipped = (number - 1L) * Listed }));
         List<string> lines = [Line("account", "KB", "stage", "last login", "", "name")];
-        foreach (var (id, bytes, stage, seen, linked, barred, name) in largest)
+        foreach (var (id, bytes, stage, seen, linked, barred, called) in found.Take(Listed))
         {
             var day = seen == 0 ? "" : $"{new DateTime(seen):yyyy-MM-dd}";
             var state = linked > 0 ? "linked" : "";
-            lines.Add(Line(id, bytes / 1024, stage, day, barred > 0 ? "barred" : state, name));
+            lines.Add(Line(id, bytes / 1024, stage, day, barred > 0 ? "barred" : state, called));
         }
+        if (found.Count > Listed) lines.Add($"More are on page {number + 1}.");
         return string.Join('\n', lines);
 
         static string Line(object id, object size, object stage, string seen, string state, string name) =>
             $"{id,10} {size,6} {stage,6} {seen,11} {state,7}  {name}";
+
+        static string Escaped(string text) => text.Replace("!", "!!").Replace("%", "!%").Replace("_", "!_");
     }
 
     /// <summary>
@@ -65,6 +79,19 @@ public static class Accounts
         while (some > 0);
         return all;
     }
+
+    /// <summary>
+    /// Gives the moment before which a login is so many days ago; none while the server has not run for so long. Only days on which it ran
+    /// count: while it is off nobody can log in, and a clock that is wrong once adds a single day.
+    /// </summary>
+    public static Task<DateTime?> DaysAgo(Database database, DateTime now, int days) => database.Write<DateTime?>(async sql =>
+    {
+        await sql.Run("insert into served (day) values (@day) on conflict (day) do nothing", new { day = now.Date.Ticks });
+        var (count, first) = await sql.One<(long, long?)>(
+            "select count(*), min(day) from (select day from served where day < @now order by day desc limit @limit) as latest",
+            new { now = now.Ticks, limit = days + 1L });
+        return count > days && first is { } ticks ? new(ticks, DateTimeKind.Utc) : null;
+    });
 
     static async Task<int> DeleteSomeUnused(Sql sql, long since)
     {

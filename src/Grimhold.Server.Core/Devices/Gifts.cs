@@ -7,7 +7,6 @@ public static class Gifts
 {
     const string Purchase = "purchase";
     const long Most = 1_000_000_000_000_000;
-    const int LongestProduct = 256;
 
     static readonly string[] kinds = ["boss", "coin", "gem", "rp", "scrap"];
 
@@ -19,8 +18,8 @@ public static class Gifts
             : Store(database, publicId, [.. amounts.Select(ReadAmount)]);
 
     public static Task LeavePurchase(Database database, string publicId, string product) =>
-        product.Length is 0 or > LongestProduct ? throw new FormatException("say the id of a product")
-            : Store(database, publicId, [(Purchase, product)]);
+        Product.IsKnown(product) ? Store(database, publicId, [(Purchase, product)])
+            : throw new FormatException($"there is no product \"{product}\"; they are written like grimhold.pack500");
 
     internal static async Task<object> Collect(Visit visit)
     {

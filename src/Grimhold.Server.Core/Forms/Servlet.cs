@@ -17,6 +17,8 @@ sealed record Servlet(Func<Visit, Task<object>> Run)
     public bool NeedsSession { get; init; }
     public Access Access { get; init; }
     public bool IsLogin { get; init; }
+    /// <summary>Whether the answer is a table of a save, which can be large.</summary>
+    public bool IsTable { get; init; }
     /// <summary>Whether the servlet is fetched, not posted.</summary>
     public bool IsPage { get; init; }
 

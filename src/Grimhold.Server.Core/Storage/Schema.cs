@@ -3,7 +3,7 @@ namespace Grimhold.Server;
 /// <summary>Makes the tables. Times are ticks in UTC; logins, sessions and devices are known by digests alone.</summary>
 static class Schema
 {
-    const int Version = 2;
+    const int Version = 3;
 
     /// <summary>
     /// The SQL that makes the tables as they were in the first version. What came later is in the upgrades, so every
@@ -42,6 +42,9 @@ static class Schema
         create table draft (account integer not null, name text not null, data bytea not null, primary key (account, name));
         """;
 
+    /// <summary>The SQL that brings the tables to version 3: the days on which the server has run.</summary>
+    const string ToVersion3 = "create table served (day bigint primary key);";
+
     /// <summary>Makes the tables, or brings those of an older version up to date. Gives the version.</summary>
     public static async Task<int> Make(Sql sql, Database database)
     {
@@ -51,7 +54,8 @@ static class Schema
         if (found > Version) throw new NotSupportedException($"the database has version {found}; this program knows only {Version}");
         if (found == Version) return Version;
         if (found == 0) await sql.Run(Tables(database.Counter));
-        await sql.Run(ToVersion2);
+        if (found < 2) await sql.Run(ToVersion2);
+        await sql.Run(ToVersion3);
         await sql.Run("delete from version");
         await sql.Run("insert into version (number) values (@Version)", new { Version });
         return Version;

@@ -219,7 +219,17 @@ public class CloudTests : AccountTest
         Assert.DoesNotContain(log,
             line => line.Contains(SessionKeyFile.Read()!) || line.Contains(Device.Id) || line.Contains(EmbeddedServer.SigningKey));
 
-        Prefs.SetText("account.last", "https://elsewhere.example/#2");
+        // The same server behind another address has the same account, with the copy that this save goes on from.
+        Prefs.SetText("account.last", $"https://elsewhere.example/#{SaveGameController.PlayerSave.UserId}");
+        SaveGameController.PlayerSave.SessionKey = new('0', 32);
+        Player.diamond++;
+        Save.SavePlayerData();
+        Sync();
+        Settle();
+        Assert.Equal((true, "", true), (IsLinked, OpenPopups(), Uploads > 1));
+
+        Prefs.SetText("account.last", "https://elsewhere.example/#77");
+        Save.playerSaveLoginDBModel.userId = "77";
         SaveGameController.PlayerSave.SessionKey = new('0', 32);
         asked.Clear();
         SaveGameVelmoraManager.Instance.OverWriteAction();

@@ -15,6 +15,17 @@ public class GiftTests : AccountTest
     }
 
     [Fact]
+    public void PurchasesThatNeverArrivedComeAtTheNextVisitOnce()
+    {
+        ComeHome("3 5");
+        Do("lost grimhold.pack1", "lost 2", "scene HomeScene2", "wait until PopupSystemsAddMoney");
+        Settle();
+        Restart();
+        ComeHome("3 5");
+        Assert.Equal([1, 2], IAPStoreManager.GetInstance().listIapStoreDBModel.Select(row => row.packID));
+    }
+
+    [Fact]
     public void WhatAGiftLeavesOutOrGetsWrongCountsAsNothing()
     {
         ComeHome("3 5");

@@ -1,5 +1,9 @@
 using System.Net;
+using System.Net.Security;
 using System.Net.Sockets;
+using System.Security.Authentication;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using System.Text;
 using SkiaSharp;
 
@@ -45,6 +49,27 @@ public class HttpTest : WorldTest
         }
         if (answer != "") await stream.WriteAsync(Encoding.UTF8.GetBytes(answer));
         return Encoding.UTF8.GetString(sent.ToArray());
+    }
+
+    [Fact]
+    public async Task ACertificateThatThisMachineDoesNotTrustIsTold()
+    {
+        using var key = ECDsa.Create();
+        using var made = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256)
+            .CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
+        using var certificate = X509CertificateLoader.LoadPkcs12(made.Export(X509ContentType.Pfx), null);
+        var call = Http.Get($"https://localhost:{((IPEndPoint)server.LocalEndpoint).Port}/");
+        using var peer = await server.AcceptTcpClientAsync(TestContext.Current.CancellationToken);
+        await using var stream = new SslStream(peer.GetStream());
+        try { await stream.AuthenticateAsServerAsync(certificate); }
+        catch (Exception e) when (e is IOException or AuthenticationException) { }
+        while (!call.IsDone)
+        {
+            await Task.Delay(10, TestContext.Current.CancellationToken);
+            Frame();
+        }
+        Assert.Null(call.Answer);
+        Assert.Contains(log, line => line.Contains("certificate") && line.Contains("this machine has to trust it first"));
     }
 
     [Fact]

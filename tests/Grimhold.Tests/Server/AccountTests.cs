@@ -252,7 +252,9 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
             await player.Score(3, size);
             await player.Match(100, 100);
         }
-        Assert.Equal(["name", "Bea", "Eve", "Ann"], (await Accounts.ListLargest(Database)).Split('\n').Select(line => line.Split(' ')[^1]));
+        Assert.Equal("Bea Eve Ann", await Found(""));
+        Assert.Equal(("Bea Eve", "", ""), (await Found("E"), await Found("%"), await Found("", "2")));
+        await Assert.ThrowsAsync<FormatException>(() => Found("", "x"));
 
         await Accounts.Bar(Database, $"{eve.Id}");
         Assert.Equal((99, 5), ((await eve.Score(1, 5)).Status(), (await eve.Link("Eve")).Status()));
@@ -270,6 +272,8 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
         foreach (var nobody in new[] { "", "-1", "999", "Ann" })
             await Assert.ThrowsAsync<FormatException>(() => Accounts.Delete(Database, nobody));
 
+        async Task<string> Found(string name, params string[] page) =>
+            string.Join(' ', (await Accounts.List(Database, name, page)).Split('\n').Skip(1).Select(line => line.Split(' ')[^1]));
         async Task<string> Listed() => string.Join(' ', (await ann.Board(3)).Rows("list").Select(row => row.Text("userName")));
     }
 
@@ -290,6 +294,17 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
         Assert.Equal(["0"], Sql("select count(*) from save"));
     }
 
+    /// <summary>The server was off for two of these days. Then its clock is wrong once, by more than a year.</summary>
+    [Fact]
+    public async Task OnlyDaysOnWhichTheServerRanMakeAnAccountUnused()
+    {
+        var start = new DateTime(2026, 3, 1, 12, 0, 0, DateTimeKind.Utc);
+        foreach (int day in new[] { 0, 1, 2 }) Assert.Null(await Accounts.DaysAgo(Database, start.AddDays(day), 3));
+        Assert.Equal(start.Date, await Accounts.DaysAgo(Database, start.AddDays(5), 3));
+        Assert.Equal(start.Date.AddDays(1), await Accounts.DaysAgo(Database, start.AddDays(400), 3));
+        Assert.Equal(start.Date.AddDays(1), await Accounts.DaysAgo(Database, start.AddDays(6), 3));
+    }
+
     [Fact]
     public async Task ADatabaseOfTheFirstVersionIsTakenOver()
     {
@@ -298,6 +313,7 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
         foreach (var column in new[] { "linked", "barred", "seen", "upload" }) Sql($"alter table account drop column {column}");
         Sql("alter table session drop column upload");
         Sql("drop table draft");
+        Sql("drop table served");
         Sql("update version set number = 1");
         await Reopen();
         Assert.Equal(("kept", 0), ((await ann.Download("Notes")).Text("keyData"), (await ann.Link("Ann")).Number("userNew")));

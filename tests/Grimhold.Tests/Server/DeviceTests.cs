@@ -13,14 +13,14 @@ public abstract class DeviceTests(bool onPostgres) : ServerTest(onPostgres)
         var ann = NewClient();
         await Gifts.Leave(Database, ann.PublicId, ["gem=5", "boss=2"]);
         await Gifts.Leave(Database, ann.PublicId, ["gem=1", "coin=5000000000"]);
-        await Gifts.LeavePurchase(Database, ann.PublicId, "first");
-        await Gifts.LeavePurchase(Database, ann.PublicId, "second");
+        await Gifts.LeavePurchase(Database, ann.PublicId, "grimhold.pack500");
+        await Gifts.LeavePurchase(Database, ann.PublicId, "500");
         Assert.Equal((4, 1), ((await NewClient(ann.PublicId).Gifts()).Status(), (await NewClient().LostPurchase()).Status()));
 
         var answers = await AtOnce(8, _ => ann.Gifts());
         Assert.Equal("""{"status":0,"boss":2,"coin":5000000000,"gem":6,"rp":0,"scrap":0}""",
             Assert.Single(answers, answer => answer.Status() != 4).GetRawText());
-        Assert.Equal(("first", "second", 1),
+        Assert.Equal(("grimhold.pack500", "500", 1),
             ((await ann.LostPurchase()).Text("data"), (await ann.LostPurchase()).Text("data"), (await ann.LostPurchase()).Status()));
     }
 
@@ -40,8 +40,8 @@ public abstract class DeviceTests(bool onPostgres) : ServerTest(onPostgres)
     {
         Client ann = NewClient(), bea = NewClient(), cid = NewClient();
         await ann.Register("old");
-        await ann.Invited(bea.DeviceId, "first");
-        Assert.Equal((0, 0), ((await ann.Invited(cid.PublicId, "second")).Status(), (await ann.Register("new")).Status()));
+        await ann.Invited(bea.DeviceId, "grimhold.pack500");
+        Assert.Equal((0, 0), ((await ann.Invited(cid.PublicId, "500")).Status(), (await ann.Register("new")).Status()));
         Assert.Equal($"{ann.PublicId} new {bea.PublicId} first", Everything());
     }
 }

@@ -82,10 +82,10 @@ public class EmbeddedServerTests() : GameTest(boot: false)
     [Fact]
     public async Task ScriptsLeaveGiftsAndLostPurchases()
     {
-        Do("gift gem=5 boss=2", "lost some.pack");
+        Do("gift gem=5 boss=2", "lost grimhold.pack500");
         var gifts = await NewClient().Gifts();
         Assert.Equal((5, 2), (gifts.Number("gem"), gifts.Number("boss")));
-        Assert.Equal("some.pack", (await NewClient().LostPurchase()).Text("data"));
+        Assert.Equal("grimhold.pack500", (await NewClient().LostPurchase()).Text("data"));
     }
 
     [Fact]

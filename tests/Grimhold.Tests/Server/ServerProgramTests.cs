@@ -100,7 +100,7 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
             return brought;
         }
         var known = await counting.NewClient(other).Linked("Ann");
-        Assert.Equal((3, 3), (await Brought(5, address), 1 + await Brought(5, other)));
+        Assert.Equal((3, 3), (await Brought(5, address), await Brought(5, other))); // a linked name is no other player
         await known.Linked("Ann");
         Assert.Equal((25, 570), (await Admitted(27, "ChallengeDevice", address), await Admitted(572, "Nothing", address)));
         Assert.Equal(1, await Admitted(1, "Nothing", other));
@@ -154,10 +154,14 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
             for (int i = 0; i < 400; i++)
                 deaf.Add(await Begin(own, $"POST /GameService2/GetConfigServlet? HTTP/1.1\r\nHost: any\r\nContent-Type: {FormType}\r\n"
                     + $"Content-Length: {question.Length}\r\n\r\n{question}"));
+            var clock = Stopwatch.StartNew();
+            Assert.Equal(0, (await ann.Score(1, 5)).Status());
+            Assert.InRange(clock.Elapsed.TotalSeconds, 0, 5);
             string? received = null;
             while (received is null) // on a busy machine her turn may not come in time; games ask again, too
                 try { received = (await ann.Download("Notes")).Text("keyData"); }
-                catch (HttpRequestException late) when (late.StatusCode == HttpStatusCode.RequestTimeout) { }
+                catch (HttpRequestException late)
+                    when (late.StatusCode is HttpStatusCode.RequestTimeout or HttpStatusCode.ServiceUnavailable) { }
             Assert.Equal(data, received);
             Assert.DoesNotContain("OutOfMemory", own.Output);
         }
@@ -197,12 +201,13 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
     {
         var ann = server.NewClient();
         Assert.Equal((0, ""), server.Operate("gift", ann.PublicId, "gem=5", "boss=2"));
-        Assert.Equal((0, ""), server.Operate("purchase", ann.PublicId, "some.pack"));
-        Assert.Equal((5, "some.pack"), ((await ann.Gifts()).Number("gem"), (await ann.LostPurchase()).Text("data")));
+        Assert.Equal((0, ""), server.Operate("purchase", ann.PublicId, "grimhold.pack500"));
+        Assert.Equal((5, "grimhold.pack500"), ((await ann.Gifts()).Number("gem"), (await ann.LostPurchase()).Text("data")));
 
         (string Words, string Complaint)[] mistakes =
         [
-            ($"gift {ann.PublicId} gem=5 --Database elsewhere", "no database"), ("bar 77", "no account"),
+            ($"gift {ann.PublicId} gem=5 --Database elsewhere", "no database"), ($"purchase {ann.PublicId} some.pack", "no product"),
+            ("bar 77", "no account"),
             ("--SigningKey 0123456789abcdef", "FormKey is not set"), ("--SigningKey k", "SigningKey is too short"),
         ];
         foreach (var (words, complaint) in mistakes)
@@ -229,7 +234,7 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
     [InlineData("2000000000")]
     public async Task ALimitOfNoDaysOrOfMillionsDeletesNobody(string days)
     {
-        using var own = new ServerProcess($"--UnusedDays={days}");
+        using var own = new ServerProcess($"--UnusedDays={days}", "--Requests=2147483647");
         var ann = own.NewClient();
         await ann.LoginAsDevice();
         own.Kill();

@@ -99,7 +99,9 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
         if (!Session.ParseData(reply)) return false;
         if (isRenewal && Session.UserNew && name.Length > 0) TellName(name);
         latest = copy;
-        if (!NoteAccount() && isRenewal)
+        // A server that has another address now still has the account. Its copy tells, before anything is sent, whose it is.
+        bool hasMoved = copy is not null && SaveGameVelmoraManager.IsLinked && Save.playerSaveLoginDBModel!.userId == Session.UserId;
+        if ((!NoteAccount() || hasMoved) && isRenewal)
         {
             if (Undecided is null) WriteRow(Session);
             return true;

@@ -5,7 +5,7 @@ namespace Grimhold;
 /// </summary>
 public sealed class RestorePurchaseControl : Component
 {
-    const int Found = 0, AskStore = 1;
+    const int AskStore = 1;
 
     public Button btnRestore;
 
@@ -14,9 +14,8 @@ public sealed class RestorePurchaseControl : Component
     public void RestoreAction()
     {
         btnRestore.IsInteractable = false;
-        var form = new Form { [Request.Key.DEVICE_TOKEN] = Device.Id, [Request.Key.DEVICE_TYPE] = $"{SaveGameConfig.deviceType}" };
         // The server names a purchase only once, so the answer is taken even if this screen is gone by then.
-        GameServer.Post(SaveGameConfig.IAP_CHECK_LOST, form).Then(reply =>
+        LostPurchases.Ask().Then(reply =>
         {
             btnRestore.OrNull()?.IsInteractable = true;
             Main.ShowAlertAutoHide(Restore(reply));
@@ -31,7 +30,7 @@ public sealed class RestorePurchaseControl : Component
         switch (reply?.Status)
         {
             case null: return Texts.Get("no_connection");
-            case Found when !store.GrantLost(reply.Text("data") ?? ""): return Texts.Get("purchase_unavailable");
+            case ServerReply.Ok when !store.GrantLost(reply.Text("data") ?? ""): return Texts.Get("purchase_unavailable");
             case AskStore:
                 store.RestorePurchases();
                 if (!store.IsInitialized()) return Texts.Get("purchase_unavailable");
