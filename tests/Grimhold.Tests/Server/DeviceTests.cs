@@ -40,8 +40,8 @@ public abstract class DeviceTests(bool onPostgres) : ServerTest(onPostgres)
     {
         Client ann = NewClient(), bea = NewClient(), cid = NewClient();
         await ann.Register("old");
-        await ann.Invited(bea.DeviceId, "grimhold.pack500");
-        Assert.Equal((0, 0), ((await ann.Invited(cid.PublicId, "500")).Status(), (await ann.Register("new")).Status()));
+        await ann.Invited(bea.DeviceId, "first");
+        Assert.Equal((0, 0), ((await ann.Invited(cid.PublicId, "second")).Status(), (await ann.Register("new")).Status()));
         Assert.Equal($"{ann.PublicId} new {bea.PublicId} first", Everything());
     }
 }
