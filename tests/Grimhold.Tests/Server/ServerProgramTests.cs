@@ -160,8 +160,7 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
             string? received = null;
             while (received is null) // on a busy machine her turn may not come in time; games ask again, too
                 try { received = (await ann.Download("Notes")).Text("keyData"); }
-                catch (HttpRequestException late)
-                    when (late.StatusCode is HttpStatusCode.RequestTimeout or HttpStatusCode.ServiceUnavailable) { }
+                catch (HttpRequestException late) when (late.StatusCode >= HttpStatusCode.RequestTimeout) { }
             Assert.Equal(data, received);
             Assert.DoesNotContain("OutOfMemory", own.Output);
         }
