@@ -34,7 +34,7 @@ public class FightTests : DuelTest
         Until(() => Duel._timePlay == 60, most: 70, rate: 10);
         Assert.Equal(plain * 3, LostBy(Foe, () => Foe.AttachByHero(hit, false, false)), 0.001);
         Assert.Equal(Foe.curBlood, Duel.opponentUI.curBlood, 0.01);
-        Do("expect lblDmgFactor x3", "tap btnPause", "wait 0.5");
+        Do("expect lblDmgFactor x3", "expect fasterObj", "tap btnPause", "wait 0.5");
         Assert.Equal(0, GameTime.Scale);
         Do("tap btnContinue");
         Assert.Equal(2, GameTime.Scale);
@@ -85,6 +85,18 @@ public class FightTests : DuelTest
         Assert.InRange(Nearest(), Arena.Room * 0.75f, Arena.Room + 2);
         Assert.DoesNotContain(all, fighter => fighter.heroBarUI!.Node.IsActive);
         Assert.Equal(8, Scene.All<PvpTallyRow>().Count);
+    }
+
+    [Fact]
+    public void ANumberAtTheWindowsEdgeIsWhole()
+    {
+        AtBoard("10:80:5");
+        Meet(Opponent((0, Wren, Crossbow)));
+        Foe.Node.X = Duel.playCamera.View.Right - 1;
+        Foe.AttachByHero(new() { damage = 1.23456e8, CritRate = 100, crit = 50 }, false, false);
+        Play(0.2);
+        var (number, view) = (Scene.All<TextDamage>().Single()._txtNumber.Bounds, Duel.playCamera.View);
+        Assert.InRange(number.Right, view.Left + number.Width, view.Right);
     }
 
     /// <summary>The weapons stand for the kinds of shot.</summary>

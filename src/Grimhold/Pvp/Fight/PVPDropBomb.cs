@@ -10,6 +10,7 @@ public sealed class PVPDropBomb : Component
 
     /// <summary>The picture that fills up to the next drop.</summary>
     public Image imgBomb;
+    public Label lblLeft;
     public int timeDrop = 120;
     public float bloodPercentDmg = 5;
     public AirStrikeBombControl bombingPrefabs;
@@ -17,6 +18,7 @@ public sealed class PVPDropBomb : Component
     public void UpdateTimeCounterBomb(int seconds)
     {
         imgBomb.Fill = seconds % timeDrop / (float)timeDrop;
+        lblLeft.Text = OstrelHelper.ForMatTimeCounterPVPSeason(timeDrop - seconds % timeDrop);
         if (seconds % timeDrop != 0) return;
         StopRoutines();
         Run(Drop());

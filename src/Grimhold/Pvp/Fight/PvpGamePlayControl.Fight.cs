@@ -8,6 +8,8 @@ public sealed partial class PvpGamePlayControl
     /// </summary>
     const int HarderEvery = 30, FasterFrom = 60;
     const float EndSpeed = 0.4f, EndSeconds = 1, WaitForServer = 5;
+    /// <summary>Half the width of a long number: nearer to the window's edge it would be cut.</summary>
+    const float RoomOfNumber = 2.5f;
     const string Pace = "duel", Paused = "duel paused";
 
     public Camera playCamera;
@@ -17,6 +19,8 @@ public sealed partial class PvpGamePlayControl
     /// <summary>The button of the pause, which comes when there is a fight to halt.</summary>
     public Node btnPause;
     public Label lblTimeCounterPlay, lblDmgFactor;
+    /// <summary>Says that the fight runs twice as fast.</summary>
+    public Node fasterObj;
     public PVPDropBomb _pvpDropBomb;
     public PvpTallyUI myTally, opponentTally;
     public TextDamage _textDamagePrefab;
@@ -129,6 +133,7 @@ public sealed partial class PvpGamePlayControl
         PvpManager.GetInstance().Season.dmgTimeFactor = factor;
         lblTimeCounterPlay.Text = OstrelHelper.ForMatTimeCounterPVPSeason(_timePlay);
         lblDmgFactor.Write($"x{factor}");
+        fasterObj.IsOn = _timePlay >= FasterFrom;
     }
 
     public void PauseGame()
@@ -152,6 +157,8 @@ public sealed partial class PvpGamePlayControl
     public void ShowTextDamage(double damage, bool isCrit, Vector2 position)
     {
         if (damage <= 0 || !BattleSwitches.ShowsDamage) return;
+        var view = playCamera.View;
+        position.X = Math.Clamp(position.X, view.Left + RoomOfNumber, view.Right - RoomOfNumber);
         Pool.Find("IngameItems")?.Take(_textDamagePrefab, position + Vector2.UnitY).Show(Math.Max(damage, 1), isCrit);
     }
 

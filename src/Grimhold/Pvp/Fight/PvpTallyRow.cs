@@ -23,16 +23,17 @@ public sealed class PvpTallyRow : Component
     {
         fighter = hero;
         Node.IsOn = true;
-        bullets.IsOn = hero.magazine.capBullet > 0;
         imgHero.Sprite = GameAssetDataManager.instance.heroSkillIConData.GetHeroIconSprite(hero.CurHero!.charID);
     }
 
     protected override void OnLateFrame()
     {
         if (fighter == null) return;
-        float? mana = fighter.curBlood > 0 ? fighter.heroBarUI?.Mana : null;
+        bool isOver = PvpGamePlayControl.instance is { IsOver: true }; // then only what was done counts, and not what is next
+        float? mana = fighter.curBlood > 0 && !isOver ? fighter.heroBarUI?.Mana : null;
         barMana.Node.IsOn = mana is not null;
         barMana.Fill = mana ?? 0;
+        bullets.IsOn = fighter.magazine.capBullet > 0 && !isOver;
         ShowBullets(fighter.magazine.capBullet - fighter.magazine.curNumbBullet);
         if (shown == (fighter.curBlood, fighter.damageDealt)) return;
         shown = (fighter.curBlood, fighter.damageDealt);

@@ -15,6 +15,8 @@ public sealed class PopupWinPVPUI : Component
     public CanvasGroup rankObj, rewardObj, btnObj;
     public Node rankUp, rankDown, changeRankFx, energyObj, prizeObj;
     public AirdopItemUI bonusItem;
+    /// <summary>What the fighters of both sides have done, and who of them still stands.</summary>
+    public PvpTallyUI myTally, opponentTally;
 
     protected override void OnCreated() => Get<PopupController>()!.Closed += HomeAction;
 
@@ -31,6 +33,11 @@ public sealed class PopupWinPVPUI : Component
         lblPvpPoint.Text = $"+{pay.Points}";
         energyObj.IsOn = pay.Energy > 0;
         ShowExp(result.before);
+        if (PvpGamePlayControl.instance is { } duel)
+        {
+            myTally.Show(duel.dictHeroTeam);
+            opponentTally.Show(duel.dictOpponentTeam);
+        }
         foreach (var group in new[] { rankObj, rewardObj, btnObj })
         {
             group.Alpha = 0;

@@ -1,18 +1,16 @@
 namespace Grimhold;
 
-/// <summary>Shows the player's energy, and the time to the next.</summary>
+/// <summary>Tells when the next energy comes, while some is missing.</summary>
 public sealed class PvpEnergyClock : Component
 {
-    public Label lblEnergy;
+    public Node refillObj;
     public Countdown timerEnergyObj;
 
     protected override void OnStarted() => Watch(Wallet.Changed, Show);
 
     void Show()
     {
-        lblEnergy.Text = Player.pvpEnergy > PvpEnergy.Full ? $"{Player.pvpEnergy}"
-            : Texts.Format("pvp_slots", Player.pvpEnergy, PvpEnergy.Full);
-        timerEnergyObj.Node.IsOn = PvpEnergy.IsRefilling;
+        refillObj.IsOn = PvpEnergy.IsRefilling;
         if (PvpEnergy.IsRefilling)
             timerEnergyObj.To(PvpEnergy.NextRefill,
                 seconds => Texts.Format("pvp_energy_next", OstrelHelper.ForMatTimeCounterPVPSeason(seconds)));
