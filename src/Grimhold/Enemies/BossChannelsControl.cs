@@ -11,6 +11,8 @@ public sealed class BossChannelsControl : Component
     /// <summary>The bar, shown while the skill takes its time.</summary>
     public Node progressObj;
     public Node? particleChanels;
+    /// <summary>What is left of a skill that was broken.</summary>
+    public Node? smoke;
     public SpriteRenderer sprProgress;
     /// <summary>Seconds from an empty to a full bar.</summary>
     public float timeProgress = 8;
@@ -81,6 +83,7 @@ public sealed class BossChannelsControl : Component
     {
         Stop(progressSkill);
         End();
+        if (smoke is not null) Pool.Find("VFXPool")?.Take(smoke, Node.WorldPosition);
         OnChannelsFail.Raise();
     }
 

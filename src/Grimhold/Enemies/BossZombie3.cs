@@ -7,6 +7,8 @@ public sealed class BossZombie3 : SkilledBoss
 {
     const float NearCastle = 4, FarFromCastle = 10;
     const int FramesBetweenLooks = 11;
+    /// <summary>How far his breath reaches as it is drawn.</summary>
+    const float BreathLength = 4.4f;
 
     public Node skill2Bullet, skill3GrenadePrefabs;
     /// <summary>What is shown while the wall burns, when he shoots, and in his hand before he throws.</summary>
@@ -123,8 +125,10 @@ public sealed class BossZombie3 : SkilledBoss
     void Breathe()
     {
         Show(skill1, true);
-        if (wallBurning is not null && Castle?.Node is { } castle)
-            Pool.Find("VFXPool")?.Take(wallBurning, new(Node.WorldPosition.X, castle.WorldPosition.Y));
+        if (Castle?.Node.WorldPosition.Y is not { } wall) return;
+        if (skill1 is { Parent: { } figure }) // from his mouth to the wall, wherever he stands
+            skill1.Scale = new(Math.Max(1, (skill1.WorldPosition.Y - wall) / (BreathLength * figure.WorldScale.Y)));
+        if (wallBurning is not null) Pool.Find("VFXPool")?.Take(wallBurning, new(Node.WorldPosition.X, wall));
     }
 
     void Throw()

@@ -9,6 +9,7 @@ public partial class Enemy
     const float FlashTime = 0.05f;
     const float TwitchTime = 0.5f, TwitchTimeOfBosses = 1; // hits that follow faster do not show one by one
     const float Freezing = 60; // percent of its speed
+    const float Staggers = 2;
 
     /// <summary>The line above which nothing is pushed back: it would leave the street.</summary>
     const float HighestPush = Street.End - 1.2f;
@@ -132,6 +133,9 @@ public partial class Enemy
         skeletonAnimation.SetTrackSpeed(0, 0);
         skeletonAnimation.Play("stunned", loop: true, track: 1);
     }
+
+    /// <summary>Lets him lose his balance: whoever breaks what he was about to do has earned a pause.</summary>
+    public void Stagger() => BossStun(Staggers);
 
     void EndStun()
     {

@@ -11,10 +11,12 @@ public abstract class SkilledBoss : Enemy
 {
     /// <summary>The height to which he withdraws.</summary>
     const float Back = 8;
+    /// <summary>The seconds until the cloud covers him, and those until he comes out of another, so far above the street's end.</summary>
+    const float Covered = 0.12f, Away = 0.9f, OverStreetsEnd = 0.3f;
 
     /// <summary>The node at which shots leave him.</summary>
     public Node bulletStartPos;
-    /// <summary>What he leaves behind when he withdraws.</summary>
+    /// <summary>Hides him where he vanishes, and where he arrives.</summary>
     public Node? cloud;
 
     [NotCopied] public BossStage bossStage { get; protected set; }
@@ -23,7 +25,7 @@ public abstract class SkilledBoss : Enemy
     bool resetAttack;
     /// <summary>Tells whether he has been at the wall, and needs no announcement.</summary>
     bool isBack;
-    Action returned = null!;
+    Action withdraw = null!, returned = null!;
 
     /// <summary>
     /// How many seconds he stays at the wall, and how many pass from the moment when he is seen again to the first skill.
@@ -42,6 +44,7 @@ public abstract class SkilledBoss : Enemy
     protected override void OnCreated()
     {
         base.OnCreated();
+        withdraw = Withdraw;
         returned = Return;
     }
 
@@ -110,8 +113,22 @@ public abstract class SkilledBoss : Enemy
         Halt();
         bossStage = BossStage.Normal;
         Act("idle", loop: true);
-        if (cloud is not null) Pool.Find("VFXPool")?.Take(cloud, skeletonAnimation.Bounds.Centre);
-        Node.MoveToY(Back, 1).Then(returned);
+        ShowCloud(skeletonAnimation.Bounds.Centre);
+        CallLater(Covered, withdraw);
+    }
+
+    void Withdraw()
+    {
+        if (blood <= 0) return;
+        Show(skeletonAnimation.Node, false);
+        Node.Y = Back;
+        LeaveView();
+        CallLater(Away, returned);
+    }
+
+    void ShowCloud(Vector2 at)
+    {
+        if (cloud is not null) Pool.Find("VFXPool")?.Take(cloud, at).Scale = cloud.Scale * Street.ScaleAt(at.Y);
     }
 
     void Return()
@@ -120,8 +137,9 @@ public abstract class SkilledBoss : Enemy
         resetAttack = false;
         isBack = true;
         OnReturned();
-        StopAll(); // he has begun to strike what he met on his way
-        LeaveView();
+        Show(skeletonAnimation.Node, true);
+        float outermost = Street.OutermostAt(Street.End);
+        ShowCloud(new(Math.Clamp(Node.X, -outermost, outermost), Street.End + OverStreetsEnd));
         EnemyMove();
     }
 

@@ -103,6 +103,9 @@ public class BossTests : EnemyTest
         Assert.NotEqual("show_power", boss.skeletonAnimation.Playing());
         boss.Node.Y = -0.9f;
         Until(() => boss.skeletonAnimation.Playing() == "show_power", 0.3);
+        var breath = ((BossZombie3)boss).skill1!;
+        Until(() => breath.IsOn, 2);
+        Assert.InRange(breath.Child(0).Get<SpriteRenderer>()!.Bounds.Bottom, -6, -3); // it reaches the wall
     }
 
     [Fact]
@@ -177,6 +180,7 @@ public class BossTests : EnemyTest
         var king = SendBoss(48, 0, 4, 0.5f);
         Until(() => king.channel!.isProgressing, 20);
         if (isHurt) king.OnHitDamage(king.startBlood * 0.07, 0, 0);
+        Assert.Equal(isHurt, king.isStun);
         Play(4.2);
         var balls = Scene.All<BigFireBall>();
         Assert.Equal(isHurt ? 0 : 1, balls.Count);
