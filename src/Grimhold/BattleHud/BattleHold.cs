@@ -3,17 +3,32 @@ namespace Grimhold;
 /// <summary>Lets the battle, if there is one, wait while its popup shows.</summary>
 public sealed class BattleHold : Component
 {
-    /// <summary>Tells whether time stops, too. The endless road goes on behind its offers.</summary>
-    public bool stopsTime = true;
+    /// <summary>
+    /// How many real seconds time stands still for who touches nothing; with 0 it never does. On the endless road the squad walks on while
+    /// the player sleeps.
+    /// </summary>
+    public float patience = float.PositiveInfinity;
 
-    protected override void OnEnabled() => SetHeld(true);
-    protected override void OnDisabled() => SetHeld(false);
+    float untouched;
 
-    void SetHeld(bool isHeld)
+    protected override void OnEnabled()
     {
-        var battle = Battle;
-        battle?.isPopupShown = isHeld;
-        if (isHeld && stopsTime && battle is not null) BattleSpeed.Ask(this, 0);
-        else BattleSpeed.Drop(this);
+        untouched = 0;
+        if (Battle is not { } battle) return;
+        battle.isPopupShown = true;
+        if (patience > 0) BattleSpeed.Ask(this, 0);
+    }
+
+    protected override void OnFrame()
+    {
+        if (untouched >= patience) return;
+        untouched = Pointer.Pressed ? 0 : untouched + GameTime.RealDelta;
+        if (untouched >= patience) BattleSpeed.Drop(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        Battle?.isPopupShown = false;
+        BattleSpeed.Drop(this);
     }
 }

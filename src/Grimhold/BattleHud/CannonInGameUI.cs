@@ -7,13 +7,22 @@ public sealed class CannonInGameUI : Component
     public Image imgItems;
     public Label lblName, lblLevel, lblCP;
     public ItemStarUI starUI;
-    public Node lockObj, btnUnlock, btnUpgrade;
+    public Node lockObj;
+    public Button btnUnlock, btnUpgrade;
     public PriceUI lblCoinsUpgrade;
     public CannonPrices lblPriceUnlock;
 
     CannonModel? Cannon => CannonManager.GetInstance().GetCannonWithID(cannonID);
 
+    protected override void OnCreated() => Watch(Wallet.Changed, ShowIfPayable);
     protected override void OnEnabled() => ReloadCannon();
+
+    /// <summary>Lets the buttons rest while the coins don't suffice; a cannon that is still shut says when it opens.</summary>
+    void ShowIfPayable()
+    {
+        btnUpgrade.IsInteractable = lblCoinsUpgrade.Price is { } level && Wallet.CanPay(level);
+        btnUnlock.IsInteractable = lblPriceUnlock.CanPay || Cannon is { } cannon && !Cannons.IsReached(cannon);
+    }
 
     /// <summary>
     /// Shows the row if it is of use: a battle is no place to window-shop, so of the cannons that the player lacks there is only the next,
@@ -32,10 +41,11 @@ public sealed class CannonInGameUI : Component
         lblName.Term = cannon.name;
         lblCP.Text = Texts.Format("cp_value", OstrelHelper.FormatGameMoney(cannon.GetCannomCP()));
         starUI.SetStar(cannon.evolutionLevel);
-        btnUpgrade.IsOn = cannon.isUnlock;
-        lockObj.IsOn = btnUnlock.IsOn = !cannon.isUnlock;
+        btnUpgrade.Node.IsOn = cannon.isUnlock;
+        lockObj.IsOn = btnUnlock.Node.IsOn = !cannon.isUnlock;
         lblCoinsUpgrade.Show(Cannons.LevelPrice(cannon, Currency.Coins));
         lblPriceUnlock.Show(Cannons.PricesOf(cannon, inBattle: true));
+        ShowIfPayable();
     }
 
     public void UnlockAction()

@@ -6,6 +6,7 @@ public sealed class HeroColumn : Component
     public Label lblLevel;
     public PriceUI price;
     public Button btnUpgrade;
+    public Node tenfold;
 
     HeroIngameCellUI? cell;
 
@@ -24,6 +25,7 @@ public sealed class HeroColumn : Component
         lblLevel.Text = cell.lblLevel.Text;
         price.ShowLike(cell.lblCoinsUpgrade);
         lblLevel.Node.IsOn = price.lblAmount.Term == ""; // "Max level" needs the whole button
+        tenfold.IsOn = cell.tenfold.IsOn;
         btnUpgrade.IsInteractable = cell.btnUpgrade.IsInteractable;
     }
 

@@ -13,6 +13,8 @@ public sealed partial class HeroIngameCellUI : Component
     public PriceUI lblCoinsUpgrade;
     public ItemStarUI starUI;
     public Button btnUpgrade;
+    /// <summary>The sign that the next level costs ten times as much, on the endless road.</summary>
+    public Node tenfold;
     /// <summary>The light behind the hero on the wall when he has gained a level.</summary>
     public Node levelGained;
     /// <summary>The hero's place on the wall, 0 to 3.</summary>
@@ -63,6 +65,7 @@ public sealed partial class HeroIngameCellUI : Component
         starUI.SetStar(hero.evolutionLevel);
         imgRarity.Sprite = GameAssetDataManager.instance.itemRankSpriteAssetData.GetSprite($"rank_{(int)hero.CurrentEvolution.itemRank}");
         totalGoldUpgrade = PriceOf(Steps);
+        tenfold.IsOn = IsEndless && !HasEvenPrices && IsBeforeFullTen;
         heroData.SetHeroModel(hero);
         ShowStrength();
         if (!IsEndless && heroDBModel is { } row) row.heroDPS = Math.Floor(GetDPS());
@@ -94,7 +97,7 @@ public sealed partial class HeroIngameCellUI : Component
     void CheckUpgrade()
     {
         if (curHero is null) return;
-        btnUpgrade.IsInteractable = IsOwned && Wallet.CanPay(NextPrice);
+        btnUpgrade.IsInteractable = IsOwned && !IsAtTop && Wallet.CanPay(NextPrice);
         if (!IsOwned) lblCoinsUpgrade.ShowInstead();
         else if (IsAtTop) lblCoinsUpgrade.ShowInstead("max_level");
         else lblCoinsUpgrade.Show(NextPrice);
@@ -130,10 +133,13 @@ public sealed partial class HeroIngameCellUI : Component
     double EndlessPrice(int level)
     {
         double first = curHero!.CurrentEvolution.goldLvUp;
-        if (BattleWaves.Running is { HasEvenPrices: true })
+        if (HasEvenPrices)
             return Math.Pow(GameAssetDataManager.instance.endlessAssetData.endlessDataModel.powerUpgrade, level - 1) * first;
-        return Math.Floor(Math.Pow(Growth, level - 1) * first) * Math.Pow(2, (level + 1) / 10) * (curHero.level % 10 == 9 ? 10 : 1);
+        return Math.Floor(Math.Pow(Growth, level - 1) * first) * Math.Pow(2, (level + 1) / 10) * (IsBeforeFullTen ? 10 : 1);
     }
+
+    static bool HasEvenPrices => BattleWaves.Running is { HasEvenPrices: true };
+    bool IsBeforeFullTen => curHero!.level % 10 == 9;
 
     public void SetLevelUpgrade(int levels)
     {

@@ -68,7 +68,7 @@ public sealed class PopupWinController : SteppedResult, IBattlePopup
     void FillGains()
     {
         gains.Clear();
-        Fill(itemCoins, Coins, win.coinBonus);
+        Fill(itemCoins, Coins, win.coinBonus + win.giftCoins);
         Fill(itemGems, Gem, win.gems);
         Fill(itemScraps, Scrap, win.scraps);
         giftsObj.IsOn = win.gifts.Count > 0;
@@ -188,7 +188,7 @@ public sealed class PopupWinController : SteppedResult, IBattlePopup
         Property.SetInt("AdsDailyGift", 0);
         Player.IncreaseMoney(win.coinBonus, CurrencySource.AdsEndGame);
         Save.SavePlayerData();
-        itemCoins.Show(new(Coins, 0, (long)Math.Min(win.coinBonus * 2, long.MaxValue)));
+        itemCoins.Show(new(Coins, 0, (long)Math.Min(win.coinBonus * 2 + win.giftCoins, long.MaxValue)));
         ShowDoubling();
         Main.ShowPopupAddMoney(win.coinBonus, 0, 0, 0, 0, "");
     }

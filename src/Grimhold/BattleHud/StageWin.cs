@@ -24,6 +24,8 @@ public sealed partial class StageWin
     /// <summary>The scrap of the first win with all stars.</summary>
     public double firstBonus;
     public double scraps, coinsPercent;
+    /// <summary>The coins of a mystery gift, which no ad doubles.</summary>
+    public double giftCoins;
     public int gems;
     /// <summary>Whether the next lesson waits at home, and how the castle says so.</summary>
     public bool isSentHome;
@@ -168,7 +170,10 @@ public sealed partial class StageWin
     void Give(Reward reward, CurrencySource source = CurrencySource.Other)
     {
         GameItemManager.GetInstance().Grant(reward, source);
-        gifts.Add(reward);
+        if (reward.Kind == Coins) giftCoins += reward.Amount;
+        else if (reward.Kind == Gem) gems += (int)reward.Amount;
+        else if (reward.Kind == Scrap) scraps += reward.Amount;
+        else gifts.Add(reward);
     }
 
     /// <summary>Grants the gifts that the layout of the stage names.</summary>

@@ -24,6 +24,12 @@ public sealed class WeaponInGameUI : Component
     public bool CanUpgrade => curItem is { } item && btnUpgrade.Node.IsOn && !ItemUpgrade.IsTop(item)
         && Wallet.CanPay(ItemUpgrade.ScrapPrice(item), ItemUpgrade.GemsToHold(item));
 
+    protected override void OnCreated() => Watch(Wallet.Changed, ShowIfPayable);
+
+    /// <summary>Lets the button rest while a press could buy nothing. Gems that only have to be held are told about.</summary>
+    void ShowIfPayable() =>
+        btnUpgrade.IsInteractable = curItem is { } item && !ItemUpgrade.IsTop(item) && Wallet.CanPay(ItemUpgrade.ScrapPrice(item));
+
     /// <summary>Shows the weapon of a hero, and hides if he has none.</summary>
     public void SetHero(CharacterModel hero)
     {
@@ -53,6 +59,7 @@ public sealed class WeaponInGameUI : Component
             GameAssetDataManager.instance.itemRankSpriteAssetData.GetSprite($"rank_{(int)ItemStats.Evolution(item).itemRank}");
         if (ItemUpgrade.IsTop(item)) lblCoinsUpgrade.ShowInstead("max_level");
         else lblCoinsUpgrade.Show(ItemUpgrade.ScrapPrice(item));
+        ShowIfPayable();
     }
 
     public void UpgradeAction()

@@ -34,6 +34,11 @@ public sealed class PlayerController : Component
         foreach (var pill in currencies) pill.Node.IsOn = wanted.Contains(pill.money);
     }
 
-    public void AddMoneyAction() => Main.ShowPopupMoney();
+    /// <summary>Leads from the VIP tokens to the subscriptions: no shop has any.</summary>
+    public void AddMoneyAction()
+    {
+        if (GameFeatureLock.Admits("VipPack")) Main.ShowPopupVipPage(1);
+    }
+
     public void ExchangeAction() => Main.ShowPopupExchangeGem();
 }

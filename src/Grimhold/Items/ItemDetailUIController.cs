@@ -13,7 +13,7 @@ public sealed class ItemDetailUIController : Component
     public MapCollectController? mapCollectOBj;
 
     [NotCopied] public ItemModel? curItem, itemCompare;
-    /// <summary>The hero for whom the item's power is told; without one it is its wearer, or the hero in use.</summary>
+    /// <summary>The hero for whom the item's power is told; without one it is the hero in use, as in the bag.</summary>
     [NotCopied] public CharacterModel? hero;
 
     /// <summary>The terms of the kinds of weapons, by WeaponType.</summary>
@@ -44,7 +44,7 @@ public sealed class ItemDetailUIController : Component
         rarity.SetItemType(item.gameItemType);
         itemStarUI.SetStar(isMaterial ? 0 : item.evolutionLevel);
         lvlLevel.Text = isMaterial ? "" : Texts.Format("lv", $"{item.level}/{ItemStats.MaxLevel(item)}");
-        lblCP.Text = isMaterial ? "" : Texts.Format("cp_value", OstrelHelper.FormatNumber(new ItemPower(hero ?? wearer).Of(item)));
+        lblCP.Text = isMaterial ? "" : Texts.Format("cp_value", OstrelHelper.FormatNumber(new ItemPower(hero).Of(item)));
         var rank = ItemStats.Evolution(item).itemRank;
         lblRank?.Text = Texts.Format("rank_name", rank);
         imgRank?.Tint = GameAssetDataManager.instance.colorSettings.itemRanks[(int)rank];

@@ -20,7 +20,7 @@ public sealed class PopupItemsController : Component
 
     ItemModel? curItem;
 
-    static HeroHomeTab? Heroes => Scene.Single<HeroHomeTab>();
+    static HeroHomeTab? Heroes => Scene.All<HeroHomeTab>().FirstOrDefault();
     static CharacterModel? Hero => Heroes?.GetCurrentHero().curHero is { } hero && Profile.Owns(hero) ? hero : null;
 
     protected override void OnCreated() => Listen(ItemUpgrade.Changed, Reload);

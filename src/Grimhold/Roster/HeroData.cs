@@ -117,7 +117,18 @@ public class HeroData
     /// more of their own levels than the heroes have.
     /// </summary>
     int RoadLevel => curHero!.isSupport && IsEndless ? Ground!.HighestLevel : curHero.level;
-    int Level => Math.Min(curHero!.level, RoadLevel);
+    int Level => Math.Min(curHero!.level, RoadLevel) + levelsAhead;
+    int levelsAhead;
+
+    /// <summary>What the next level adds to one of the values, with all that the hero wears.</summary>
+    public double GainOf(Func<HeroData, double> value)
+    {
+        double now = value(this);
+        levelsAhead = 1;
+        double then = value(this);
+        levelsAhead = 0;
+        return then - now;
+    }
 
     /// <summary>What a critical hit adds, in percent.</summary>
     public float GetHeroCrit()

@@ -19,14 +19,19 @@ public sealed class HeroValuesUI : Component
         lblArmor.Text = OstrelHelper.FormatGameMoney(Math.Round(heroData.GetHeroArmor(), 1));
         lblFireRate.Text = SkillText.Number(heroData.GetHeroAtkRate());
         lblCrit.Text = $"{OstrelHelper.FormatGameMoney(heroData.GetHeroCritRate())}%";
-        var gain = Profile.Owns(hero) && !HeroLevel.IsTop(hero) ? hero.CurrentEvolution.levelUpModel : new();
-        lblDamageUpgrade.Text = Gain(gain.damage);
-        lblBloodUpgrade.Text = Gain(gain.blood);
-        lblArmorUpgrade.Text = Gain(gain.armor);
-        lblFireRateUpgrade.Text = Gain(gain.atkRate);
-        lblCritUpgrade.Text = Gain(gain.critRate);
+        bool canRise = Profile.Owns(hero) && !HeroLevel.IsTop(hero);
+        ShowGain(lblDamageUpgrade, static stats => stats.GetHeroDamage());
+        ShowGain(lblBloodUpgrade, static stats => stats.GetHeroBlood());
+        ShowGain(lblArmorUpgrade, static stats => stats.GetHeroArmor());
+        ShowGain(lblFireRateUpgrade, static stats => stats.GetHeroAtkRate());
+        ShowGain(lblCritUpgrade, static stats => stats.GetHeroCritRate());
+
+        void ShowGain(Label gain, Func<HeroData, double> value) => gain.Text = canRise ? Gain(heroData.GainOf(value)) : "";
     }
 
+    /// <summary>The least gain that is told; below it lies only what rounding leaves.</summary>
+    const double Least = 0.01;
+
     /// <summary>Writes a gain: "+320". What does not grow says nothing.</summary>
-    public static string Gain(float more) => more > 0 ? $"+{OstrelHelper.FormatGameMoney(more < 100 ? more : Math.Floor(more))}" : "";
+    public static string Gain(double more) => more >= Least ? $"+{OstrelHelper.FormatGameMoney(more < 100 ? more : Math.Floor(more))}" : "";
 }

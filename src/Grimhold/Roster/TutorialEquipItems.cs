@@ -24,7 +24,7 @@ public sealed class TutorialEquipItems : Lesson
         if (Screen is not { curHero: { } hero } screen) return PutOff();
         var choice = Seen<ChangeItemUI>();
         if (level is null && GameItemManager.GetInstance().GetStrongestItem(hero, ItemType.Weapon) is not null)
-            return Press("tutorial_13", choice != null ? choice.btnEquip.Node : screen.itemEquipWeapon.Node);
+            return choice != null ? Press("tutorial_13", choice.btnEquip.Node) : Press("tutorial_13_bag", screen.itemEquipWeapon.Node);
         if (Equipment.WornBy(hero, ItemType.Weapon) is not { } weapon) return null;
         if (weapon.level == (level ??= weapon.level) && !ItemUpgrade.IsTop(weapon) && Wallet.CanPay(ItemUpgrade.ScrapPrice(weapon)))
         {

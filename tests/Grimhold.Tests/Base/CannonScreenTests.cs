@@ -59,6 +59,7 @@ public class CannonScreenTests : GameTest
         Do("ceasefire", "tap btnDrawer", "wait 0.4", "tap btnResearch", "tap tabResearch/btnUpgrade", "tap tabResearch/btnUnlock");
         Assert.Equal(4.12 / 4.08, gun.damage / before, 1e-4);
         Assert.Equal(2, Scene.All<CannonControl>().Count); // their stands
+        Assert.False(Widget("tabResearch/btnUpgrade").Get<Button>()!.IsInteractable); // nothing is left for another level
         Do("wait until ShotNote");
         Assert.Equal((4, true), AfterRestart(() => (Cannon(1).level, Cannon(2).isUnlock)));
     }

@@ -207,6 +207,13 @@ public class CaseTests : AppTest
         Assert.Equal(box, Scene.All<TabCaseUI>()[0]._treasurePackUI._treasureModel!.id);
     }
 
+    [Fact]
+    public void AnEmptyPlaceTellsWhenTheCasesOpen()
+    {
+        Do("progress 1 4", "tap tabHeroes", "wait 0.6", "tap itemEquipArmor", "wait 0.5", "expect btnCases/lblText Stage 6");
+        Assert.False(Widget("btnCases").Get<Button>()!.IsInteractable);
+    }
+
     // The last won stage, keys for one more case, and the cases that are there.
     [Theory]
     [InlineData(1, 7, 1, "1 2 3 4 5 14")]

@@ -17,8 +17,11 @@ public class WeaponRowTests : BattleTest
         Row.ReloadData();
         Player.scrap = price - 1;
         Row.UpgradeAction();
-        Assert.Equal(level, weapon.level);
+        Row.ReloadData();
+        Assert.Equal((level, false), (weapon.level, Row.btnUpgrade.IsInteractable));
         Player.scrap = price;
+        Row.ReloadData();
+        Assert.True(Row.btnUpgrade.IsInteractable);
         Row.UpgradeAction();
         Frame();
         Assert.Equal((level + 1, level + 1, 0), (weapon.level, Profile.listAllItemsDB[weapon.counterID].level, Player.scrap));
@@ -31,7 +34,8 @@ public class WeaponRowTests : BattleTest
         Row.curItem!.level = Row.curItem.evolutionList[0].maxLevel;
         Player.scrap = 1e9;
         Row.UpgradeAction();
-        Assert.Equal(1e9, Player.scrap);
+        Row.ReloadData();
+        Assert.Equal((1e9, false), (Player.scrap, Row.btnUpgrade.IsInteractable));
     }
 
     /// <summary>An armour alone is no weapon.</summary>

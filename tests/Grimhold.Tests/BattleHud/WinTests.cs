@@ -264,6 +264,22 @@ public class WinTests : BattleTest
         Assert.Equal(left, LevelMysteryGiftAssetData.GetMysteryGiftCount());
     }
 
+    [Theory, InlineData(1), InlineData(2)] // 20 gems, and coins
+    public void TheMoneyOfAGiftLiesWithTheRestOfItsKind(int seed)
+    {
+        LevelMysteryGiftAssetData.SetMysteryGiftCount(4);
+        Fight("1 5");
+        Castle.curBlood = Castle.blood * 0.7;
+        Waves.curMoney = 1000;
+        var before = Purse;
+        Rand.Seed(seed);
+        GamePopupInGameController.instance!.ShowPopupWin();
+        Frame();
+        double[] paid = [Player.money - before.Coins, Player.diamond - before.Gems, Player.scrap - before.Scrap];
+        Assert.Equal(paid.Select(OstrelHelper.FormatNumber),
+            new[] { Popup.itemCoins, Popup.itemGems, Popup.itemScraps }.Select(cell => cell.lblNumb!.Text));
+    }
+
     [Fact]
     public void EveryMysteryGiftCanBeGranted()
     {

@@ -64,6 +64,7 @@ public class BossEventTests : BattleTest
         Assert.Equal(0, Waves.curPlayTime);
         Slay(last); // a shot that was still on its way
         Play(1);
+        Do("expect standing/lblValue +500");
         Assert.StartsWith("-", Widget("difference/lblValue").Get<Label>()!.Text);
         var board = Server.bossEventServerModel!;
         var own = board.topList.Single(row => row.rank == board.rank && !row.userName.EndsWith("[bot]"));

@@ -231,7 +231,7 @@ public class RunTests : RoadTest
         Walk("1 60");
         Prefs.SetInt("AutoAttack", 1);
         Do("scene Endless2");
-        Play(121, 10);
+        Play(142, 10); // for 20 of them the offer to skip waits for an answer
         Assert.Equal(wish == 1, Scene.Single<PopupSaveBatteryUI>() is not null);
         int km = Row.numbKm;
         Until(() => Row.numbKm > km, 60, 10);
@@ -371,7 +371,9 @@ public class RunTests : RoadTest
         Walk("8");
         Property.SetText("TimeShowLuckySpin", "");
         ClearKm();
-        Do("wait 0.3", "expect PopupLuckyLootBox", "tap PopupLuckyLootBox/btnClose", "wait 0.3");
+        Do("wait 0.3", "expect PopupLuckyLootBox");
+        Assert.Equal(0, GameTime.Scale); // nobody has asked for it, so the fight waits
+        Do("tap PopupLuckyLootBox/btnClose", "wait 0.3");
         ClearKm();
         Do("wait 0.3", "expect not PopupLuckyLootBox", "expect PopupSkipLevel");
     }

@@ -27,8 +27,8 @@ public class KnifeTests : SeasonTest
         ThrowAt(0, 14);
         Do("expect \"Excellent!\"", "expect lblNumbPoint 1", "wait 0.3", "tap btnContinue", "wait 0.4");
         ThrowAt(0, 120);
-        Do("expect \"Missed!\"", "expect lblNoTicket", "wait 2.4", "tap btnStart", "wait 0.4");
-        Assert.Equal(Game_statu.main_menu, Booth.game_statu);
+        Do("expect \"Missed!\"", "expect lblNoTicket", "wait 2.4");
+        Assert.Equal((Game_statu.main_menu, false), (Booth.game_statu, Booth.panel.btnStart.IsInteractable));
         Assert.Equal((0, 1, 0), AfterRestart(() => (Lunar.Tickets, Lunar.Points, Anniversary.Points)));
     }
 

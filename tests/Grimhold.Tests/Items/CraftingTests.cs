@@ -79,8 +79,8 @@ public class CraftingTests : ItemScreenTest
     {
         Visit(iron: 8, feathers: 4, coins: 3000);
         Do("tap btnCraft", "wait 3.8", "expect not PopupCraftReward", "wait 0.6", "tap btnClaim", "wait 1.8");
-        Assert.Null(Forge.curRecipe);
-        Do("tap RecipeCell", "tap btnCraft", "wait 0.2", "tap btnItems", "tap btnForge", "expect not bgLockAction",
+        Assert.Equal(Sword, Forge.curRecipe?.craftId); // there is another copy of it
+        Do("tap btnCraft", "wait 0.2", "tap btnItems", "tap btnForge", "expect not bgLockAction",
             "expect not RecipeCell");
         Assert.Equal(2, CountOf(Sword));
     }

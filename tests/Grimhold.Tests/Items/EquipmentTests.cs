@@ -25,6 +25,16 @@ public class EquipmentTests : ItemScreenTest
     }
 
     [Fact]
+    public void TheBagAndThePageOfAWeaponTellOnePowerWhoeverWearsIt()
+    {
+        var his = WeaponOf(2)!;
+        Do("tap tabHeroes", "wait 0.7", "tap HeroIcon#2", "tap tabCraft", "wait 0.7");
+        var inBag = Scene.All<ItemUI>().Single(cell => cell.curItems == his).lblCP!.Text;
+        Open(his);
+        Assert.Equal(Texts.Format("cp_value", inBag), Scene.Single<PopupItemsController>()!.itemDetail.lblCP.Text);
+    }
+
+    [Fact]
     public void NoHeroIsLeftWithoutAWeaponByAnAlly()
     {
         var (ally, weapon) = (OwnAlly(), WeaponOf(1)!);

@@ -45,6 +45,18 @@ public class HeroesTabTests : AppTest
 
     // ---------------------------------------------------------------- levels
 
+    [Fact]
+    public void ALevelAddsWhatThePageSaysWithAllThatTheHeroWears()
+    {
+        Open("1:20 2 5");
+        double before = Page.heroData.GetHeroDamage(), own = Hero.CurrentEvolution.levelUpModel.damage;
+        var told = Page.values.lblDamageUpgrade.Text;
+        Tap(Page.btnUpgradeGold.Node);
+        double gain = Page.heroData.GetHeroDamage() - before;
+        Assert.Equal(HeroValuesUI.Gain(gain), told);
+        Assert.True(gain > own);
+    }
+
     [Theory]
     [InlineData(1, 100, 0, 100)]
     [InlineData(11, 100, 0, 196)]

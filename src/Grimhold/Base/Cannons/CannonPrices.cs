@@ -5,6 +5,8 @@ public sealed class CannonPrices : Component
 {
     public List<PriceUI> prices;
 
+    public bool CanPay => prices.TrueForAll(one => !one.Node.IsOn || one.Price is not { } price || Wallet.CanPay(price));
+
     public void Show(Price[] all)
     {
         for (int i = 0; i < prices.Count; i++)

@@ -9,6 +9,8 @@ public sealed class KnifeGameControl : Component
     public Label lblNumbKnife, lblNumbPoint, lblNumbTicket;
     public Node lblNoTicket, closeObj, eventShop, btnActiveEvent, messages, levelObj;
     public PackButton btnBuyEvent;
+    /// <summary>The buttons of an attempt, and of the next one.</summary>
+    public Button btnStart, btnContinue;
     /// <summary>The apples, one for each dagger that a ticket can give.</summary>
     public List<Node> listApple;
     /// <summary>The template of a message.</summary>
@@ -42,6 +44,7 @@ public sealed class KnifeGameControl : Component
         lblNumbTicket.Text = $"{Pass.Tickets}";
         lblNumbPoint.Text = OstrelHelper.FormatGameMoney(Pass.Points);
         lblNoTicket.IsOn = Pass.Tickets < 1 && !isPlaying;
+        btnStart.IsInteractable = btnContinue.IsInteractable = Pass.Tickets > 0;
         (closeObj.IsOn, levelObj.IsOn) = (!isPlaying, isPlaying);
         Get<SeasonPage>()?.IsBusy = game.game_statu != Game_statu.main_menu; // an attempt that was paid for is played to its end
         Game.canDissmissPopup = !isPlaying;

@@ -6,6 +6,11 @@ public sealed class TutorialUsedSkillHero : BattleHint
     /// <summary>How many enemies are worth a skill.</summary>
     const int Crowd = 3;
 
+    /// <summary>
+    /// The part of the street that the speech would hide from above, and its height below that: it hides nobody about whom it speaks.
+    /// </summary>
+    const float Far = 3, BelowThem = 150;
+
     /// <summary>The place on the street to which the hand drags an aimed skill.</summary>
     public Node street;
 
@@ -17,6 +22,16 @@ public sealed class TutorialUsedSkillHero : BattleHint
     public override bool CanBegin => base.CanBegin && ListEnemyOnRange.instance?.listEnemy.Count >= Crowd;
     protected override Node? Target => Skill?.Node;
 
-    protected override Tip Advice => Skill is { } skill && IsAimed(skill) ? base.Advice with { Hint = "hold_move", DragTo = street }
-        : base.Advice with { Hint = "click" };
+    static bool AreFar =>
+        ListEnemyOnRange.instance?.listEnemy is { } all && all.Count(enemy => enemy.WorldPosition.Y > Far) > all.Count / 2;
+
+    protected override Tip Advice
+    {
+        get
+        {
+            var advice = base.Advice with { SpeechAt = AreFar ? BelowThem : null };
+            return Skill is { } skill && IsAimed(skill) ? advice with { Hint = "hold_move", DragTo = street }
+                : advice with { Hint = "click" };
+        }
+    }
 }

@@ -73,6 +73,6 @@ public sealed class DetailCraftUI : Component
     public void CraftItemAction()
     {
         if (curRecipe is not { } recipe || show.IsPlaying || !Crafting.Craft(recipe)) return;
-        show.Play(() => PopupCraftReward.Open(Crafting.ItemOf(recipe)), () => SetRecipeData(null));
+        show.Play(() => PopupCraftReward.Open(Crafting.ItemOf(recipe)), Reload);
     }
 }

@@ -7,7 +7,8 @@ public sealed class BossEventFight(int tier)
 {
     public const string SceneName = "BossEventScene";
 
-    const int Tenth = 10, PointsForTheLast = 500;
+    const int Tenth = 10;
+    public const int PointsForTheLast = 500;
 
     static readonly int[] bossID = [5, 10, 15, 20, 30, 35];
 
@@ -23,6 +24,8 @@ public sealed class BossEventFight(int tier)
     public int bossNumb { get; private set; }
     public double numbBossPoint { get; private set; }
     public double totalDMG { get; private set; }
+    /// <summary>Tells whether a boss still stood at the end, for whom there are points in any case.</summary>
+    public bool HasLast { get; private set; }
     /// <summary>The damage of the fight before this one in the same tier; known when it has ended.</summary>
     public double LastDamage { get; private set; }
 
@@ -57,6 +60,7 @@ public sealed class BossEventFight(int tier)
     /// <summary>Ends the fight. A boss who still stands counts by his wounds.</summary>
     public void End(Enemy? standing)
     {
+        HasLast = standing is not null;
         if (standing is not null)
         {
             double dealt = Math.Max(0, standing.startBlood - standing.blood);

@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>The popup of what a fight of the boss event has brought, beside the last one of its tier. All of it is saved by now.</summary>
 public sealed class BossEventEndUI : Component, IBattlePopup
 {
-    public Label lblTier, lblTotalDMG, lblBP, lblNumbBoss, lblPreviewDmg, lblComapreDMG;
+    public Label lblTier, lblTotalDMG, lblBP, lblNumbBoss, lblPreviewDmg, lblComapreDMG, lblLast;
     public StarRow stars;
     public Color more = Color.White, less = Color.White;
 
@@ -14,6 +14,8 @@ public sealed class BossEventEndUI : Component, IBattlePopup
         stars.Show(fight.bossTiger);
         lblTotalDMG.Text = OstrelHelper.FormatNumber(Math.Floor(fight.totalDMG));
         lblBP.Text = OstrelHelper.FormatNumber(fight.numbBossPoint);
+        lblLast.Node.Parent!.IsOn = fight.HasLast;
+        lblLast.Text = $"+{BossEventFight.PointsForTheLast}";
         lblNumbBoss.Text = OstrelHelper.FormatNumber(fight.bossNumb);
         lblPreviewDmg.Text = OstrelHelper.FormatNumber(Math.Floor(fight.LastDamage));
         double difference = Math.Truncate(fight.totalDMG - fight.LastDamage);

@@ -11,7 +11,7 @@ public sealed class EndlessRewardCellUI : Component
     public Image imgProgress;
     /// <summary>The cells of the prizes, at least one; the others are copies of it.</summary>
     public List<AirdopItemUI> listBonusItem;
-    /// <summary>The marks that are shown once the rung is reached.</summary>
+    /// <summary>The marks that are shown once the rung is reached, beside the tick on each prize.</summary>
     public List<Node> isClaim;
 
     public void SetEndlessRewardData(StarRewardModel rung, StarRewardModel? previous, int numbKm)
@@ -22,6 +22,7 @@ public sealed class EndlessRewardCellUI : Component
         for (int i = 0; i < listBonusItem.Count; i++)
         {
             listBonusItem[i].Node.IsOn = i < prizes.Count;
+            listBonusItem[i].Node.Find("tick")!.IsOn = numbKm >= rung.star;
             if (i < prizes.Count) Show(listBonusItem[i], prizes[i]);
         }
         Node.Box!.Size = new(Math.Max(1, prizes.Count) * PrizeWidth + Margin, Node.Box.Size.Y);

@@ -17,7 +17,7 @@ public sealed class PopupEndlessPointControl : Component
     {
         lblPoint.Text = Texts.Format("endless_points", OstrelHelper.FormatGameMoney(endlessDBModel.endlessPoint));
         foreach (var label in listTime) label.Text = Texts.Format("booster_time", Seconds);
-        lblUnlockAll.Text = $"{Texts.Get("unlock_all")} {Texts.Format("booster_time", EndlessPacks.BoosterSeconds)}";
+        lblUnlockAll.Text = $"{Texts.Get("unlock_all")}\n+{OstrelHelper.FormatMinutes(EndlessPacks.BoosterSeconds)}";
     }
 
     public void BuyX2TokenAaction() => Buy(Scene.Single<X2TokenEndlessDBAssets>());
