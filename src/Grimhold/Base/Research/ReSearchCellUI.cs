@@ -12,7 +12,17 @@ public sealed class ReSearchCellUI : Component
 
     [NotCopied] public ReSearchSkillModel? _reSearchSkill;
 
-    protected override void OnCreated() => Watch(Perks.GetInstance().Raised, ReloadUI);
+    protected override void OnCreated()
+    {
+        Watch(Perks.GetInstance().Raised, ReloadUI);
+        if (Battle is not null) Watch(Wallet.Changed, ShowIfPayable);
+    }
+
+    /// <summary>
+    /// Lets the button rest while there is nothing to buy; in battles, which no refusal shall stop, also while points are lacking.
+    /// </summary>
+    void ShowIfPayable() =>
+        btnUpgrade?.IsInteractable = lblUpgrade?.Price is { } price && (Battle is null || Wallet.CanPay(price));
 
     public void SetReSearchSkill(ReSearchSkillModel perk)
     {
@@ -28,9 +38,9 @@ public sealed class ReSearchCellUI : Component
         lblName.Term = perk.name;
         lblLevel.Text = Texts.Format("lv", Math.Max(perk.curLevel, 1));
         ownedObj?.IsOn = Perks.OwnedAs(perk) is not null;
-        btnUpgrade?.IsInteractable = !Perks.IsTop(perk);
         if (Perks.IsTop(perk)) lblUpgrade?.ShowInstead("upgrade_max");
         else lblUpgrade?.Show(Perks.LevelPrice(perk));
+        ShowIfPayable();
     }
 
     public void UpgradeAction()

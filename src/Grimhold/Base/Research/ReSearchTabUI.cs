@@ -11,15 +11,22 @@ public sealed class ReSearchTabUI : Component
     protected override void OnCreated()
     {
         if (FeatureLockData.Of("Perks").IsLocked) Node.IsOn = false;
-        else Watch(Perks.GetInstance().Learnt, ReloadSkill);
+        else
+        {
+            Watch(Perks.GetInstance().Learnt, ReloadSkill);
+            Watch(Wallet.Changed, ShowIfPayable);
+        }
     }
+
+    void ShowIfPayable() => btnGetPerkSP.IsInteractable = lblSkillPrice.Price is { } price && Wallet.CanPay(price);
 
     void ReloadSkill()
     {
         perks.Show(Perks.Owned);
-        btnGetPerkIAP.IsOn = btnGetPerkSP.IsInteractable = !Perks.AreAllOwned;
+        btnGetPerkIAP.IsOn = !Perks.AreAllOwned;
         if (Perks.AreAllOwned) lblSkillPrice.ShowInstead("max_skill");
         else lblSkillPrice.Show(Perks.PriceOfNext());
+        ShowIfPayable();
     }
 
     public void BuySkill()

@@ -9,6 +9,9 @@ public class TouchSkillUIControl : Component
 
     public Label lblLevel, lblDamage;
     public PriceUI lblPriceUpgrade;
+    public Button btnUpgrade;
+
+    protected override void OnCreated() => Watch(Wallet.Changed, ShowIfPayable);
 
     protected override void OnStarted()
     {
@@ -23,7 +26,10 @@ public class TouchSkillUIControl : Component
         lblLevel.Text = Texts.Format("lv", tap.level);
         lblDamage.Text = Texts.Format("dps_value", OstrelHelper.FormatGameMoney(TapsASecond * TouchSkillControl.DamageOf(tap)));
         lblPriceUpgrade.Show(PriceOf(tap));
+        ShowIfPayable();
     }
+
+    void ShowIfPayable() => btnUpgrade.IsInteractable = lblPriceUpgrade.Price is { } price && Wallet.CanPay(price);
 
     static Price PriceOf(TouchSkillModel tap) => new(Currency.Of(tap.moneyType), tap.upgradePrice * (float)Math.Pow(Growth, tap.level - 1));
 

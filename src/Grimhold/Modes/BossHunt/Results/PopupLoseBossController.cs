@@ -13,7 +13,7 @@ public sealed class PopupLoseBossController : Component, IBattlePopup
         var boss = hunt.curBossHunter;
         hunt.CountFight(boss, isWon: false);
         lblBoss.Text = boss.Title;
-        lblTimePlay.Text = Texts.Format("perk_value_seconds", (int)Battle!.timePlay);
+        lblTimePlay.Text = OstrelHelper.ForMatTimeCounter((int)Battle!.timePlay);
         bossFigure.Look = BossHunterAsset.GetGameObjectByID(boss.bossID)!;
         bossFigure.Play("idle", loop: true);
         taunt.Say(Taunts.OfWinner());

@@ -24,7 +24,7 @@ public sealed class PopupWinBossHunterUI : SteppedResult, IBattlePopup
         var boss = BossHunterManager.GetInstance().curBossHunter;
         spoils = HuntSpoils.Win(boss);
         lblBoss.Text = boss.Title;
-        lblTimePlay.Text = Texts.Format("perk_value_seconds", (int)Battle!.timePlay);
+        lblTimePlay.Text = OstrelHelper.ForMatTimeCounter((int)Battle!.timePlay);
         lblRank.Text = TopUserManager.GetInstance().CheckTopOnWinBoss(boss);
         iconVip.IsOn = Player.vipLevel > 1;
         itemCoins.Node.IsOn = spoils.Coins > 0;
