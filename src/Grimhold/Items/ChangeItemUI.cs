@@ -8,7 +8,8 @@ public sealed class ChangeItemUI : Component
     /// <summary>What stands in place of the worn item, and of the new one, if there is none.</summary>
     public Node noEquip, noCompare;
     public ListItemUIController listItemUIController;
-    public Button btnEquip, btnUpgrade, btnUnEquip, btnCases;
+    public Button btnEquip, btnUpgrade, btnUnEquip;
+    public WayToCases btnCases;
 
     /// <summary>The colours of the new item's power, beside that of the old one.</summary>
     public Color usual, better, worse;
@@ -60,6 +61,7 @@ public sealed class ChangeItemUI : Component
     {
         itemCompare.Node.IsOn = btnEquip.Node.IsOn = item is not null;
         noCompare.IsOn = btnCases.Node.IsOn = item is null;
+        btnCases.ShowFor(Reward.KindOf(kind));
         listItemUIController.Mark(item);
         var worn = Equipment.WornBy(hero!, kind);
         if (item is not null) itemCompare.SetItemDetail(item, worn);
@@ -74,7 +76,7 @@ public sealed class ChangeItemUI : Component
         if (gain > 0) itemCompare.lblCP.Tint = better;
         else if (gain < 0) itemCompare.lblCP.Tint = worse;
         else itemCompare.lblCP.Tint = usual;
-        bool hasCases = item is null && !FeatureLockData.Of("Cases").IsLocked;
+        bool hasCases = item is null && btnCases.IsOpen;
         bool canRise = worn is not null && !ItemUpgrade.IsTop(worn);
         btnEquip.Get<Image>()!.Sprite = gain > 0 ? sprMain : sprOther;
         btnCases.Get<Image>()!.Sprite = hasCases ? sprMain : sprOther;

@@ -207,10 +207,10 @@ public class CaseTests : AppTest
         Assert.Equal(box, Scene.All<TabCaseUI>()[0]._treasurePackUI._treasureModel!.id);
     }
 
-    [Fact]
-    public void AnEmptyPlaceTellsWhenTheCasesOpen()
+    [Theory, InlineData("1 4", 6), InlineData("1 8", 26)] // that with armour comes later
+    public void AnEmptyPlaceTellsWhenACaseForItOpens(string won, int stage)
     {
-        Do("progress 1 4", "tap tabHeroes", "wait 0.6", "tap itemEquipArmor", "wait 0.5", "expect btnCases/lblText Stage 6");
+        Do($"progress {won}", "tap tabHeroes", "wait 0.6", "tap itemEquipArmor", "wait 0.5", $"expect btnCases/lblText Stage {stage}");
         Assert.False(Widget("btnCases").Get<Button>()!.IsInteractable);
     }
 

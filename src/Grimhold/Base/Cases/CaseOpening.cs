@@ -41,6 +41,23 @@ public static class CaseOpening
         LootBoxManager.GetInstance().GetListLootBoxes().listTreaSureModel
             .Find(box => Holds(box, kind) && (LootBoxes.IsOnSale(box) || Saved.GetTreasureKey(box.id) > 0));
 
+    /// <summary>The lock before all cases that bring things of a kind. Whoever holds a key sees the case.</summary>
+    public static FeatureLockData.Lock LockOf(BonusItems.BonusItemType kind)
+    {
+        var door = FeatureLockData.Of("Cases");
+        return door.IsLocked || FirstWith(kind) is not { } box || Saved.GetTreasureKey(box.id) > 0 ? door : LockOf(box) ?? door;
+    }
+
+    /// <summary>
+    /// The lock before a case of its own. Those with pets and materials wait until the player can do something with what they hold.
+    /// </summary>
+    public static FeatureLockData.Lock? LockOf(TreaSureModel box) => box.listItemsNormal[0].items.bonusItemTypes switch
+    {
+        BonusItems.BonusItemType.Pet => FeatureLockData.Of("Pets"),
+        BonusItems.BonusItemType.Material => FeatureLockData.Of("Recipes"),
+        _ => null
+    };
+
     static bool Holds(TreaSureModel box, BonusItems.BonusItemType kind) =>
         box.listItemsMedium.Exists(one => one.items.bonusItemTypes == kind);
 

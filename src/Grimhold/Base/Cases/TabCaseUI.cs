@@ -54,15 +54,8 @@ public sealed class TabCaseUI : Component
     {
         CardCase => !HasGreatCards,
         GreatCardCase => HasGreatCards,
-        _ => box.treasurePriceType is TreasurePriceType.Coins or TreasurePriceType.Gem or TreasurePriceType.IAP && IsOfUse(box)
-    };
-
-    /// <summary>Tells whether the player can do something with what a case holds: those with pets and materials wait until then.</summary>
-    static bool IsOfUse(TreaSureModel box) => box.listItemsNormal[0].items.bonusItemTypes switch
-    {
-        Pet => !FeatureLockData.Of("Pets").IsLocked,
-        Material => !FeatureLockData.Of("Recipes").IsLocked,
-        _ => true
+        _ => box.treasurePriceType is TreasurePriceType.Coins or TreasurePriceType.Gem or TreasurePriceType.IAP
+            && CaseOpening.LockOf(box) is not { IsLocked: true }
     };
 
     public void SelectCase(CaseCellUI chosen)

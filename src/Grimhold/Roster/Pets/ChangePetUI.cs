@@ -7,6 +7,7 @@ public sealed class ChangePetUI : Component
     public ListPetUI listPetUI;
     /// <summary>What stands in place of pet and list for a player without pets.</summary>
     public Node noPets;
+    public WayToCases btnCases;
 
     protected override void OnCreated() => Watch(PetManager.GetInstance().Changed, Show);
 
@@ -42,6 +43,7 @@ public sealed class ChangePetUI : Component
     {
         listPetUI.Show(pet => pet == petDetailUI.curPetModel);
         noPets.IsOn = listPetUI.listPetModel.Count == 0;
+        btnCases.ShowFor(BonusItems.BonusItemType.Pet);
         listPetUI.Node.Parent!.IsOn = !noPets.IsOn;
         SelectPet(petDetailUI.curPetModel is { } shown && listPetUI.listPetModel.Contains(shown) ? shown : FreePet);
     }
