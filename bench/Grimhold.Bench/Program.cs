@@ -35,7 +35,9 @@ switch (args)
     case ["event", .. var stages]: holds = Bosses.RunEvent(Numbers(stages, 60, 150, 300)); break;
     case ["duels", .. var parts]: holds = Duels.Run(parts); break;
     case ["duel", .. var more]: DuelWindow.Run(minutes: 5, Counter(more)); break;
-    case ["year", .. var days]: holds = Year.Run(Number(days, 400)); break;
+    case ["year", "feasts"]: holds = Feasts.Run(); break;
+    case ["year", "feasts", var begin]: holds = Feasts.Run(int.Parse(begin)); break;
+    case ["year", .. var days]: holds = Year.Run(Number(days, 400)) && (days.Length > 0 || Feasts.Run()); break;
     case ["monkey", .. var more]: holds = Monkey.Run(hours: Number(more, 100), seed: Number([.. more.Skip(1)], 1)); break;
     case ["army"]: holds = Army.Run(); break;
     case ["hold", var fights, var guesses, .. var who]: Army.Hold(int.Parse(fights), guesses, who); break;

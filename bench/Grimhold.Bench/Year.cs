@@ -18,6 +18,7 @@ static class Year
         List<string> faults = [];
         Campaign.Open(() =>
         {
+            Clock.Set(First.AddHours(-1)); // else he comes back after a long absence, and is greeted
             ProgressCommand.Make(Stage);
             Do("calendar 0");
             for (int i = 0; i < days && faults.Count == 0; i++)

@@ -24,7 +24,7 @@ public static class Deeds
     public static void Evolved(CharacterModel hero) =>
         Save.SaveCurrentEvovleQuest((int)(hero.isSupport ? DevEvolveQuestTarget.Allies : DevEvolveQuestTarget.Heroes), 1);
 
-    [Counts(QuestType.Upgrade, UpgradeQuestTarget.Items)]
+    [Counts(QuestType.Upgrade, UpgradeQuestTarget.Items), Counts(DailyQuestType.UpgradeItem)]
     public static void ItemUpgraded() => Upgraded(UpgradeQuestTarget.Items);
 
     [Counts(QuestType.Upgrade, UpgradeQuestTarget.Skill)]

@@ -27,4 +27,11 @@ public sealed class ItemEndGameRewardUI : Component
         imgBoder?.Sprite = GamePrefabsManager.instance.listImgRareBoder[rarity];
         spawmEffectOBj?.IsOn = true;
     }
+
+    /// <summary>Shows something that is no reward, such as what an event collects.</summary>
+    public void Show(Sprite picture, int amount)
+    {
+        imgItem.Sprite = picture;
+        lblNumb?.Text = $"{amount}";
+    }
 }

@@ -13,7 +13,7 @@ public sealed class PopupWinController : SteppedResult, IBattlePopup
     const float CellTime = 0.12f, CellsTime = 0.6f;
 
     public List<Animator> listStar;
-    public ItemEndGameRewardUI itemCoins, itemGems, itemScraps;
+    public ItemEndGameRewardUI itemCoins, itemGems, itemScraps, itemExtra;
     /// <summary>The cells of everything else that was won, in its order.</summary>
     public List<ItemEndGameRewardUI> listItemEndGame;
     public CanvasGroup gainsObj;
@@ -71,6 +71,12 @@ public sealed class PopupWinController : SteppedResult, IBattlePopup
         Fill(itemCoins, Coins, win.coinBonus + win.giftCoins);
         Fill(itemGems, Gem, win.gems);
         Fill(itemScraps, Scrap, win.scraps);
+        itemExtra.Node.IsOn = win.extra is not null;
+        if (win.extra is { } extra)
+        {
+            itemExtra.Show(extra.Picture, extra.Amount);
+            gains.Add(itemExtra.Node);
+        }
         giftsObj.IsOn = win.gifts.Count > 0;
         for (int i = 0; i < listItemEndGame.Count; i++)
         {

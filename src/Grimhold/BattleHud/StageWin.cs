@@ -33,6 +33,9 @@ public sealed partial class StageWin
     /// <summary>All gains but money, in the order in which they are shown.</summary>
     public readonly List<Reward> gifts = [];
 
+    /// <summary>What a <see cref="StageGain"/> has brought.</summary>
+    public (Sprite Picture, int Amount)? extra;
+
     GameStageDBModel gameStageDBModel = null!;
 
     StageWin(LevelModel level, CampaignPlayMode mode, float wall)
@@ -84,6 +87,7 @@ public sealed partial class StageWin
         Guard(GrantFirstWin);
         Guard(GrantDrops);
         Guard(AdvanceTutorial);
+        Hook.ForEach<StageGain>(feature => extra = feature.Grant() ?? extra);
         if (firstWin) Guard(CheckMysteryGift);
         Save.SavePlayerData();
         return this;

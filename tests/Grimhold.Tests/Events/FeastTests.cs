@@ -47,6 +47,31 @@ public class FeastTests : SeasonTest
     }
 
     [Fact]
+    public void MissionsAskForWhatIsOpenAndStayDoneWhenMoreOpens()
+    {
+        On("2026-10-30 20:00");
+        Do("progress 3 1", "wait 1");
+        OpenPage();
+        Assert.Contains(Scene.All<DailyEventCellUI>(), row => row.lblEventName.Text.EndsWith("nightmare stages"));
+        for (int i = 0; i < 500; i++) Deeds.Killed(enemyID: 1, isBoss: i < 2);
+        for (int i = 0; i < 5; i++) Deeds.StageWon(1, isNightmare: i < 2);
+        HalloweenDBDataAsset.SetHalloweenCandy(10);
+        Assert.True(Halloween.CanClaim);
+        Do("progress 4 8", "wait 1");
+        Assert.True(Halloween.CanClaim);
+        On("2026-10-31 20:00");
+        Assert.Equal([1000, 8, 5, 20, 20], Halloween.Missions.Select(mission => mission.eventValue));
+    }
+
+    [Fact]
+    public void AWonStageBringsReindeer()
+    {
+        On("2026-12-24 18:00");
+        Do("stage 3 2 1:40:2 2:40:2", "win", "wait until itemExtra/lblNumb 10");
+        Assert.Equal(10, AfterRestart(() => Christmas.Deer));
+    }
+
+    [Fact]
     public void AReachedGiftIsPaidOnceAYear()
     {
         AtHome("2026-12-24 18:00");

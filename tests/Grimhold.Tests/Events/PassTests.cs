@@ -38,6 +38,25 @@ public class PassTests : SeasonTest
         Assert.Empty(Anniversary.ClaimAll());
     }
 
+    /// <summary>The row is one of an earlier build, in which the pass had twenty steps.</summary>
+    [Fact]
+    public void APassThatHadBegunKeepsItsSteps()
+    {
+        On(Lanterns);
+        Db.DeleteAll<LunarEventDBModel>();
+        Property.SetText("event.lunar_new_year.steps4", "");
+        Db.Save(new LunarEventDBModel { id = 4, eventPoint = 65, battlePass = 1, freeGift = "1_2", goldenPassGift = "1_2" });
+        Restart();
+        On(Lanterns);
+        Assert.Equal(20, Lunar.Steps.Count);
+        Assert.Equal([BonusItems.BonusItemType.Treasure, BonusItems.BonusItemType.Gem],
+            Lunar.ClaimAll().Select(prize => prize.bonusItemTypes));
+        On("2028-02-03 12:00");
+        Assert.Equal((4, 0), (Lunar.Steps.Count, Lunar.Waiting));
+        On(Lanterns);
+        Assert.Equal((20, 0), AfterRestart(() => (Lunar.Steps.Count, Lunar.Waiting)));
+    }
+
     [Fact]
     public void AFullBarStaysUntilItsStepIsClaimed()
     {
@@ -78,18 +97,18 @@ public class PassTests : SeasonTest
     {
         AtHome(Birthday);
         Buy(4006);
-        Assert.Equal((380, 3), AfterRestart(() => (Anniversary.Points, Anniversary.Tier.Level)));
+        Assert.Equal((220, 3), AfterRestart(() => (Anniversary.Points, Anniversary.Tier.Level)));
 
         On("2026-09-01 12:00");
         Assert.Equal(2, Anniversary.GetEventDataMode().eventStatus);
         On(Birthday);
-        Assert.Equal((0, 380), (Anniversary.GetEventDataMode().eventStatus, Anniversary.Points));
+        Assert.Equal((0, 220), (Anniversary.GetEventDataMode().eventStatus, Anniversary.Points));
 
         On("2035-06-02 12:00");
         Assert.Equal((0, false, false), (Anniversary.Points, Anniversary.IsGolden, PassTier.All[3].IsOwned));
         Anniversary.AddPoints(7);
         On(Birthday);
-        Assert.Equal((380, 3), (Anniversary.Points, Anniversary.Tier.Level));
+        Assert.Equal((220, 3), (Anniversary.Points, Anniversary.Tier.Level));
         On("2027-06-02 12:00");
         Assert.Equal(0, Anniversary.Points);
         Assert.Equal(4, Assert.Single(Db.Table<Event1YearDBModel>()).id);
@@ -102,18 +121,18 @@ public class PassTests : SeasonTest
         Do("shop pending");
         Buy(4012);
         Do("key back", "wait 0.5");
-        Anniversary.AddPoints(385);
+        Anniversary.AddPoints(205);
         OpenPage();
         Do("tap btnShopCandle", "wait 0.4", "expect not candles2", "expect not candles3");
         Buy("candles1/btnBuy");
         Do("key back", "wait 0.5", "shop ok");
         Buy("candles1/btnBuy");
-        Do("wait 1", "expect not PopupCandleShop", "expect not btnShopCandle", "expect not btnUpgradePass", "expect lblCurrentLevel 21",
-            "expect lblPoint Points: 400", "tap btnPlay", "wait 0.4", "expect not eventShop");
+        Do("wait 1", "expect not PopupCandleShop", "expect not btnShopCandle", "expect not btnUpgradePass", "expect lblCurrentLevel 12",
+            "expect lblPoint Points: 220", "tap btnPlay", "wait 0.4", "expect not eventShop");
         Widget("PopupKnifeGame").Get<KnifeGameControl>()!.ClaimApple();
-        Assert.Equal(400, AfterRestart(() => Anniversary.Points));
+        Assert.Equal(220, AfterRestart(() => Anniversary.Points));
         // The two that were on their way have come too late for it.
-        Assert.Equal(400, Anniversary.Points);
+        Assert.Equal(220, Anniversary.Points);
         Do("scene Splash", "wait 4");
         On("2027-06-02 12:00");
         Assert.Equal(160, Anniversary.Points);

@@ -19,6 +19,24 @@ public class DailyEventTests : GameTest
     }
 
     [Fact]
+    public void TasksAskForWhatIsOpen()
+    {
+        ProgressCommand.Make("1 10");
+        for (int day = 1; day <= 14; day++)
+        {
+            Do($"clock 2026-04-{day:00} 12:00");
+            Days.GetInstance().Watch();
+            Events.CheckDailyEvent();
+            Assert.DoesNotContain(Events.listDailyEventModel, task => task.eventTypeModel.eventType switch
+            {
+                EventTypeModel.DailyEventType.HardLevelPass => true,
+                EventTypeModel.DailyEventType.KillBoss => task.eventDBModel.eventValue > 2,
+                _ => false
+            });
+        }
+    }
+
+    [Fact]
     public void AReachedTaskPaysOnceAndNotAfterMidnight()
     {
         Do("progress 4 8");

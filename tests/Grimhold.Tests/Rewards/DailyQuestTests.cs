@@ -30,7 +30,7 @@ public class DailyQuestTests : GameTest
     [Fact]
     public void WhatBattlesHaveCountedArrivesWithTheSideMenuAndShowsOnItsBadge()
     {
-        ProgressCommand.Make("2 5");
+        ProgressCommand.Make("4 8");
         for (int i = 0; i < 999; i++) Deeds.Killed(enemyID: 1, isBoss: i < 20);
         Do("scene HomeScene2", "wait 0.5");
         Assert.Equal([1, 0, 999, 20, 0, 0], Quests.listDailyQuestModels.Take(Known).Select(quest => quest.currentValue));
@@ -39,12 +39,19 @@ public class DailyQuestTests : GameTest
     }
 
     [Theory]
-    [InlineData("1 9", "Stage 35")]
-    [InlineData("4 5", "Go")]
-    public void AQuestOfTheLockedRoadNamesTheStageThatOpensIt(string progress, string button)
+    [InlineData("1 9", 500, 2, "Upgrade items 5 times")]
+    [InlineData("4 5", 1000, 20, "Travel 20 km in Endless")]
+    public void QuestsAskForWhatIsOpenAndStayDoneWhenMoreOpens(string progress, int kills, int bosses, string last)
     {
         Do($"progress {progress}", "tap \"Quests\"", "wait 0.3");
-        Assert.Equal(button, Scene.All<DailyQuestCell>().Single(cell => cell.lblQuest.Text.Contains("km")).lblGo.Text);
+        Assert.Equal([kills, bosses], Quests.listDailyQuestModels.Skip(2).Take(2).Select(quest => quest.requestValue));
+        Assert.Contains(last, Scene.All<DailyQuestCell>().Select(cell => cell.lblQuest.Text));
+        for (int i = 0; i < 5; i++) Deeds.ItemUpgraded();
+        for (int i = 0; i < kills; i++) Deeds.Killed(enemyID: 1, isBoss: false);
+        Quests.CatchUp();
+        int done = Quests.GetNumMissionFinish();
+        Do("progress 4 8");
+        Assert.Equal(done, AfterRestart(() => Quests.GetNumMissionFinish()));
     }
 
     [Fact]
@@ -87,19 +94,19 @@ public class DailyQuestTests : GameTest
     }
 
     [Fact]
-    public void GoLeadsWhereTheQuestIsPlayedButNotOntoAClosedRoad()
+    public void GoLeadsWhereTheQuestIsPlayed()
     {
-        Do("progress 2 5", "tap \"Quests\"", "wait 0.3", "tap btnGo#5", "wait 0.3", "expect PopupSystemsAlert",
-            "expect PopupsystemDailyQuest", "key back", "wait 0.3");
-        Do("tap btnGo#2", "wait 0.5", "expect PopupSystemCampaignDetail", "expect not PopupsystemDailyQuest");
+        Do("progress 2 5", "tap \"Quests\"", "wait 0.3", "tap btnGo#2", "wait 0.5", "expect PopupSystemCampaignDetail",
+            "expect not PopupsystemDailyQuest", "key back", "wait 0.3");
+        Do("tap \"Quests\"", "wait 0.3", "tap btnGo#5", "wait 0.5", "expect craftTab", "expect not PopupsystemDailyQuest");
     }
 
     [Fact]
     public void AnotherQuestNeedsAGoalWordsAndItsShareOfThePoints()
     {
-        var faults = ContentCheck.Run(new QuestRule([.. DailyQuestManager.Quests, (DailyQuestType.UpgradeItem, 5, 10)]));
+        var faults = ContentCheck.Run(new QuestRule([.. DailyQuestManager.Quests, ((DailyQuestType)99, 5, 10)]));
         string term = $"daily_quest_{DailyQuestManager.Quests.Length + 1}";
-        string[] expected = ["no class made from Goal names UpgradeItem", $"there is no term \"{term}\"", "110 points"];
+        string[] expected = ["no class made from Goal names 99", $"there is no term \"{term}\"", "110 points"];
         Assert.Equal(expected.Length, faults.Count);
         foreach (var (part, fault) in expected.Zip(faults)) Assert.Contains(part, fault.Text);
     }

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The five missions of Halloween and their prize.</summary>
+/// <summary>The missions of Halloween, of which a day has the first five that are open to the player, and their prize.</summary>
 [DataFile("ZombieDailyEvent")]
 public class ZombieDailyEventData
 {
@@ -8,7 +8,7 @@ public class ZombieDailyEventData
     public List<Mission> listEventData = [];
     public List<LevelBonusItemModel> listPrizeModel = [];
 
-    public enum MissionType { KillEnemy, KillBoss, WinLevel, IdleKm, ItemCollect }
+    public enum MissionType { KillEnemy, KillBoss, WinLevel, IdleKm, ItemCollect, Nightmare }
 
     public class Mission
     {
@@ -18,5 +18,8 @@ public class ZombieDailyEventData
         [Names("term")] public string name = "";
         public MissionType dailyEventType;
         public int eventValue;
+
+        /// <summary>The same mission, asking for another amount.</summary>
+        public Mission For(int amount) => new() { id = id, name = name, dailyEventType = dailyEventType, eventValue = amount };
     }
 }

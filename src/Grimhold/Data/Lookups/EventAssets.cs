@@ -8,11 +8,14 @@ public class SecretEventDataAssets
     public SecretEventModel? GetEventWithID(int id) => listSecretEvent.listSecretEventModel.Find(e => e.id == id);
 }
 
-/// <summary>The passes of the anniversary and of the lunar new year.</summary>
+/// <summary>The passes of anniversary and lunar new year. Whoever changes their steps adds a season behind the old ones.</summary>
 [DataFile("BattlePassAssetData", "BattlePassAssetDataLunar")]
 public class BattlePassAssetData
 {
     public List<BattlePassSeasonModel> listBattlePassSeasonModel = [];
+
+    /// <summary>The season by which every edition goes that begins now.</summary>
+    public BattlePassSeasonModel Newest => listBattlePassSeasonModel[^1];
 
     public BattlePassSeasonModel? GetBattlePassSeasonWithID(int id) => listBattlePassSeasonModel.Find(s => s.id == id);
 }

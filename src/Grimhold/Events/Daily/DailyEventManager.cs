@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The tasks of the day: a few events are drawn, and each of their goals gets a prize.</summary>
+/// <summary>The tasks of the day: a few events are drawn that are open to the player, and each of their goals gets a prize.</summary>
 public sealed class DailyEventManager : Store<DailyEventManager>
 {
     /// <summary>The states of a task, as its row keeps them.</summary>
@@ -53,7 +53,7 @@ public sealed class DailyEventManager : Store<DailyEventManager>
         Db.DeleteAll<EventDBModel>();
         listDailyEventModel.Clear();
         int count = Clock.Now.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday ? WeekendEvents : Rand.Range(3, 5);
-        List<EventModel> shuffled = [.. Events];
+        List<EventModel> shuffled = Events.FindAll(of => of.listEventType.TrueForAll(goal => Goal.Of(goal.eventType).IsOpen()));
         OstrelHelper.Shuffle(shuffled);
         foreach (var of in shuffled.Take(count))
             foreach (var goal in of.listEventType)
@@ -65,7 +65,7 @@ public sealed class DailyEventManager : Store<DailyEventManager>
                     eventType = (int)goal.eventType,
                     eventMainId = of.id,
                     eventChildId = goal.id,
-                    eventValue = goal.RequestValue1,
+                    eventValue = Goal.Of(goal.eventType).Asked(goal.RequestValue1, Goal.HasRoad),
                     eventPrize = prize.id
                 };
                 Add(row, of, goal, prize);

@@ -24,7 +24,7 @@ public sealed class HalloweenEventPopupDetail : Component
         var today = ZombieDailyEventManager.GetHalloweenEvent();
         timeLeft.To(halloween.Season.End);
         imageFullProgress.Show(halloween.Share, 1, halloween.Percent);
-        foreach (var (cell, mission) in listMission.Zip(today.listEventData)) cell.SetEventData(mission);
+        foreach (var (cell, mission) in listMission.Zip(halloween.Missions)) cell.SetEventData(mission);
         var reward = Reward.Of(today.listPrizeModel[0]);
         prize.Show(reward with { Amount = 1 });
         lblNumbKeys.Text = reward.AmountText;

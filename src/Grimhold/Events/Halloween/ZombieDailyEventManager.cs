@@ -5,6 +5,10 @@ namespace Grimhold;
 /// <summary>Halloween: five missions a day, measured on the day's statistics, and one prize for all of them.</summary>
 public sealed class ZombieDailyEventManager() : SeasonEvent(GetHalloweenEvent().startDate, GetHalloweenEvent().endDate)
 {
+    const int MissionsADay = 5;
+    /// <summary>The number of the day for which the missions were settled, below 0 if the road was still shut.</summary>
+    static readonly Stored<int> roadOfDay = Stored.Int("event.halloween.road");
+
     public static ZombieDailyEventManager GetInstance() => Seasons.GetInstance().Halloween;
     public static ZombieDailyEventData GetHalloweenEvent() => Definitions.Get<ZombieDailyEventData>();
 
@@ -17,12 +21,35 @@ public sealed class ZombieDailyEventManager() : SeasonEvent(GetHalloweenEvent().
 
     public bool IsClaimed => HalloweenDBDataAsset.GetHalloweenEventStatus() >= 1;
     public bool CanClaim => IsRunning && IsReached;
-    bool IsReached => !IsClaimed
-        && GetHalloweenEvent().listEventData.TrueForAll(mission => ValueOf(mission) >= mission.eventValue);
+    bool IsReached => !IsClaimed && Missions.All(mission => ValueOf(mission) >= mission.eventValue);
 
     /// <summary>How far the player is with all missions, from 0 to 1; every one weighs the same.</summary>
-    public float Share => GetHalloweenEvent().listEventData.Average(mission => Math.Min(ValueOf(mission) / (float)mission.eventValue, 1));
+    public float Share => Missions.Average(mission => Math.Min(ValueOf(mission) / (float)mission.eventValue, 1));
     public string Percent => $"{Share * 100:0.##}%";
+
+    /// <summary>What today asks of the player: the first missions that are open to him, and no more of each than he can do.</summary>
+    public IEnumerable<Mission> Missions
+    {
+        get
+        {
+            bool hasRoad = HasRoad;
+            return GetHalloweenEvent().listEventData.Where(mission => hasRoad || mission.dailyEventType != MissionType.IdleKm)
+                .Take(MissionsADay).Select(mission => mission.For(Goal.Of(mission.dailyEventType).Asked(mission.eventValue, hasRoad)));
+        }
+    }
+
+    /// <summary>
+    /// Tells whether today's missions count on the endless road. It is settled when the player first sees them: what he has done stays done
+    /// if the road opens on the same day.
+    /// </summary>
+    static bool HasRoad
+    {
+        get
+        {
+            if (Math.Abs(roadOfDay.Value) != Days.Number) roadOfDay.Value = Goal.HasRoad ? Days.Number : -Days.Number;
+            return roadOfDay.Value > 0;
+        }
+    }
 
     public static int ValueOf(Mission mission) => Goal.Of(mission.dailyEventType).Today ?? 0;
 

@@ -1,7 +1,7 @@
 namespace Grimhold;
 
 /// <summary>The event of the castle's birthday: a pass with levels, three tiers to buy, and candles.</summary>
-public sealed class EventDataManager() : EventPass(SeasonIn("BattlePassAssetData"))
+public sealed class EventDataManager() : EventPass(Definitions.Get<BattlePassAssetData>("BattlePassAssetData"))
 {
     public const int GoldenPack = 4002, PointsALevel = 20, CandlesFrom = 180;
 

@@ -6,7 +6,7 @@ namespace Grimhold;
 /// An event with a pass. Battles drop tickets, the knife game turns them into points, and points reach steps, each with a free
 /// and a golden prize. Every year is a new edition with a fresh record.
 /// </summary>
-public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(season.startDate, season.endDate)
+public abstract class EventPass(BattlePassAssetData data) : SeasonEvent(data.Newest.startDate, data.Newest.endDate)
 {
     /// <summary>The fewest seconds until the next box of tickets.</summary>
     public const int LeastDelay = 20;
@@ -14,9 +14,19 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
 
     readonly List<int> listFreePassOpen = [], listGoldePassOpen = [];
     IPassRecord? record;
+    List<BattlePassAssetModel> steps = [];
 
-    public IReadOnlyList<BattlePassAssetModel> Steps => season.listBtPassAssetModels;
-    public override string Term => season.name;
+    /// <summary>The steps of the player's edition.</summary>
+    public IReadOnlyList<BattlePassAssetModel> Steps
+    {
+        get
+        {
+            GetEventDataMode();
+            return steps;
+        }
+    }
+
+    public override string Term => data.Newest.name;
     protected override TimeSpan Lingers => TimeSpan.FromDays(5);
 
     /// <summary>The id of the pack that opens the golden track and does nothing else.</summary>
@@ -34,9 +44,6 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
 
     public int Tickets => GetEventDataMode().numbKnife;
     public bool IsGolden => GetEventDataMode().battlePass > 0;
-
-    protected static BattlePassSeasonModel SeasonIn(string file) =>
-        Definitions.Get<BattlePassAssetData>(file).GetBattlePassSeasonWithID(1)!;
 
     // ---------------------------------------------------------------- the record
 
@@ -139,7 +146,22 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
     {
         ReadNumbers(row.freeGift ??= "", listFreePassOpen);
         ReadNumbers(row.goldenPassGift ??= "", listGoldePassOpen);
+        steps = SeasonOf(row).listBtPassAssetModels;
         return record = row;
+    }
+
+    /// <summary>
+    /// Answers by which steps a row goes, and notes it. It keeps them to its end, for what was claimed is known by their ids. One that has
+    /// begun without a note is from a time that had only the first list.
+    /// </summary>
+    BattlePassSeasonModel SeasonOf(IPassRecord row)
+    {
+        string key = $"event.{Term}.steps{row.id}";
+        if (data.GetBattlePassSeasonWithID(Property.GetInt(key)) is { } noted) return noted;
+        bool hasBegun = row.eventPoint > 0 || row.freeGift != "" || row.goldenPassGift != "";
+        var season = hasBegun ? data.listBattlePassSeasonModel[0] : data.Newest;
+        Property.SetInt(key, season.id);
+        return season;
     }
 
     static void ReadNumbers(string text, List<int> into)
@@ -166,7 +188,7 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
     // ---------------------------------------------------------------- steps
 
     /// <summary>The index of the last step that is reached, or -1.</summary>
-    public int CurrentStep => season.listBtPassAssetModels.FindLastIndex(IsReached);
+    public int CurrentStep => Steps.Count(IsReached) - 1;
 
     public bool IsReached(BattlePassAssetModel step) => Points >= step.battlePoint;
     public bool IsLocked(BattlePassAssetModel step, bool isGoldenPass) => !IsReached(step) || isGoldenPass && !IsGolden;

@@ -1,7 +1,7 @@
 namespace Grimhold;
 
 /// <summary>The event of the lunar new year: the plain pass, without levels, tiers and candles.</summary>
-public sealed class LunarNewYearEventManager() : EventPass(SeasonIn("BattlePassAssetDataLunar"))
+public sealed class LunarNewYearEventManager() : EventPass(Definitions.Get<BattlePassAssetData>("BattlePassAssetDataLunar"))
 {
     public const int GoldenPack = 4007;
     const int DelayBeyond = 120, MostBeyond = 15;

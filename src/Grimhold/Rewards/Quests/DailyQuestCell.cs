@@ -6,16 +6,13 @@ public sealed class DailyQuestCell : Component
     public Image imgRow, imgIcon;
     /// <summary>The pictures of the row and its bar, by the quest's status.</summary>
     public List<Sprite> sprRow, sprFill;
-    public Label lblQuest, lblActivePoint, lblGo;
+    public Label lblQuest, lblActivePoint;
     public ProgressBar imgProgress;
     public Node btnGo, btnClaim, finishedOBj;
 
     DailyQuestModel dailyQuest = null!;
 
     Goal Goal => Goal.Of(dailyQuest.questType);
-
-    /// <summary>The feature that has to be open for the quest, if there is one.</summary>
-    FeatureLockData.Lock? Place => Goal.Feature(0) is { } feature ? FeatureLockData.Of(feature) : null;
 
     public void SetQuestData(DailyQuestModel model)
     {
@@ -25,11 +22,10 @@ public sealed class DailyQuestCell : Component
         imgProgress.Filling.Sprite = sprFill[(int)status];
         imgIcon.Sprite = Goal.Picture;
         imgIcon.Tint = Color.White * (status == DailyQuestStatus.Claimed ? 0.55f : 1);
-        lblQuest.Text = Texts.Format($"daily_quest_{model.questID}", model.requestValue);
+        lblQuest.Text = Texts.Format(DailyQuestManager.TermOf(model), model.requestValue);
         lblActivePoint.Text = $"+{model.activePoint}";
         imgProgress.Count(model.currentValue, model.requestValue);
         btnGo.IsOn = status == DailyQuestStatus.Doing;
-        lblGo.Text = Place is { IsLocked: true } place ? place.ShortCondition : Texts.Get("go_to");
         btnClaim.IsOn = status == DailyQuestStatus.Finished;
         finishedOBj.IsOn = status == DailyQuestStatus.Claimed;
     }

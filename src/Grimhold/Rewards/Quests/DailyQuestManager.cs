@@ -19,6 +19,9 @@ public sealed class DailyQuestManager : Store<DailyQuestManager>
         (DailyQuestType.IdleKM, 20, 20)
     ];
 
+    /// <summary>What is asked for in place of the walk on the endless road until that is open.</summary>
+    internal static readonly (DailyQuestType Type, int Request) StandIn = (DailyQuestType.UpgradeItem, 5);
+
     public readonly List<DailyQuestModel> listDailyQuestModels = [];
 
     /// <summary>Raised when a quest or a chest was claimed, or the day is new.</summary>
@@ -29,23 +32,37 @@ public sealed class DailyQuestManager : Store<DailyQuestManager>
         var rows = Db.Table<DailyQuestDBModel>();
         foreach (var (type, request, points) in Quests)
         {
-            var quest = new DailyQuestModel
-            {
-                questID = listDailyQuestModels.Count + 1,
-                questType = type,
-                requestValue = request,
-                activePoint = points
-            };
+            var quest = new DailyQuestModel { questID = listDailyQuestModels.Count + 1, activePoint = points };
             listDailyQuestModels.Add(quest);
             if (rows.Find(row => row.questID == quest.questID) is { } stored)
             {
+                bool isStandIn = stored.questType == (int)StandIn.Type;
+                quest.questType = isStandIn ? StandIn.Type : type;
+                quest.requestValue = Math.Clamp(stored.requestValue, 1, isStandIn ? StandIn.Request : request);
                 quest.currentValue = stored.currentValue;
-                quest.questStatus = stored.currentValue < request ? DailyQuestStatus.Doing
+                quest.questStatus = stored.currentValue < quest.requestValue ? DailyQuestStatus.Doing
                     : (DailyQuestStatus)Math.Clamp(stored.status, 0, 2);
             }
             else Renew(quest);
         }
     }
+
+    /// <summary>Asks for what is open to the player, and for no more than he can do in a day. True if that is something else.</summary>
+    static bool Choose(DailyQuestModel quest)
+    {
+        var (type, request, _) = Quests[quest.questID - 1];
+        if (type == DailyQuestType.IdleKM && !Goal.HasRoad) (type, request) = StandIn;
+        request = Goal.Of(type).Asked(request, Goal.HasRoad);
+        if (quest.questType == type && quest.requestValue == request) return false;
+        if (quest.questType != type) quest.currentValue = 0;
+        quest.questType = type;
+        quest.requestValue = request;
+        return true;
+    }
+
+    /// <summary>The term of what a quest asks for.</summary>
+    public static string TermOf(DailyQuestModel quest) =>
+        quest.questType == StandIn.Type ? "daily_quest_items" : $"daily_quest_{quest.questID}";
 
     public int GetActivePoint() => listDailyQuestModels.Sum(quest => quest.questStatus == DailyQuestStatus.Claimed ? quest.activePoint : 0);
 
@@ -62,6 +79,7 @@ public sealed class DailyQuestManager : Store<DailyQuestManager>
 
     void Renew(DailyQuestModel quest)
     {
+        Choose(quest);
         quest.ResetDaily();
         SaveQuestData(quest);
     }
@@ -93,10 +111,16 @@ public sealed class DailyQuestManager : Store<DailyQuestManager>
         SaveQuestData(quest);
     }
 
-    /// <summary>Takes over what has been counted elsewhere, such as in battles.</summary>
+    /// <summary>
+    /// Takes over what has been counted elsewhere, such as in battles. Quests that are not done ask for what is open by now.
+    /// </summary>
     public void CatchUp()
     {
-        foreach (var (type, _, _) in Quests) Follow(type);
+        foreach (var quest in listDailyQuestModels)
+        {
+            if (quest.questStatus == DailyQuestStatus.Doing && Choose(quest)) SaveQuestData(quest);
+            Follow(quest.questType);
+        }
     }
 
     // These are for screens that show one kind alone. The game has none: its list takes over all by CatchUp.

@@ -27,6 +27,17 @@ public abstract class Goal(params Enum[] kinds) : Hook
     /// <summary>How far the player is, in the words of the events' tasks.</summary>
     public virtual string Progress(int count, int needed) => Texts.Format("daily_event_kill", count, needed);
 
+    /// <summary>
+    /// The most that eight battles bring. Tasks of a day ask for no more until the endless road is open, where enemies and bosses are many.
+    /// </summary>
+    protected virtual int WithoutTheRoad => int.MaxValue;
+
+    /// <summary>Tells whether the endless road is open to the player.</summary>
+    public static bool HasRoad => !FeatureLockData.Of("TabEndless").IsLocked;
+
+    /// <summary>How much a task of the day asks for, if it asks so much of those for whom the road is open.</summary>
+    public int Asked(int amount, bool hasRoad) => hasRoad ? amount : Math.Min(amount, WithoutTheRoad);
+
     /// <summary>What stands for the goal in lists that show pictures.</summary>
     public virtual Sprite? Picture => null;
 
@@ -37,6 +48,9 @@ public abstract class Goal(params Enum[] kinds) : Hook
 
     /// <summary>The feature that has to be open for it, by its name in FeatureLock.json.</summary>
     public virtual string? Feature(int target) => Tab(target) is { } tab ? $"Tab{tab}" : null;
+
+    /// <summary>Tells whether the player has come far enough for it.</summary>
+    public bool IsOpen(int target = 0) => Feature(target) is not { } feature || !FeatureLockData.Of(feature).IsLocked;
 
     public virtual void Go(int target)
     {

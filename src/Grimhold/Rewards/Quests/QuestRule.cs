@@ -24,6 +24,7 @@ sealed class QuestRule(IReadOnlyList<(DailyQuestType Type, int Request, int Poin
 
     IEnumerable<string> FaultsOfTheDay()
     {
+        if (Uncounted(DailyQuestManager.StandIn.Type, 0) is { } uncounted) yield return uncounted;
         for (int i = 0; i < daily.Count; i++)
         {
             if (Uncounted(daily[i].Type, 0) is { } text) yield return text;

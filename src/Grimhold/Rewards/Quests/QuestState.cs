@@ -12,8 +12,10 @@ public readonly record struct QuestState(QuestModel Quest, int Place, bool IsDon
     /// <summary>Tells whether the quest asks for all others of the day.</summary>
     bool IsTheLastDailyQuest => IsDaily && Quest.listQuestType[^1].questType == QuestType.CompleteAllDaily;
 
-    public static IEnumerable<QuestState> All(QuestSequenceType list) =>
-        (list == QuestSequenceType.Daily ? Game.GetListDailyQuest() : Game.GetListQuestModel()).listQuestModel.Select(Of);
+    /// <summary>The quests of a list. That of the day has only those for which the player has come far enough.</summary>
+    public static IEnumerable<QuestState> All(QuestSequenceType list) => list == QuestSequenceType.Daily
+        ? Game.GetListDailyQuest().listQuestModel.Select(Of).Where(state => state.Goal.IsOpen(state.Target))
+        : Game.GetListQuestModel().listQuestModel.Select(Of);
 
     public static int Claimable(QuestSequenceType list) => All(list).Count(state => state.CanClaim);
 

@@ -15,6 +15,7 @@ sealed class KillGoal() : StoryGoal(QuestType.Kill, DailyQuestType.KillZombie, D
             ? Math.Max(count, Save._gameStatsDBModel?.enemyKill ?? 0) : count;
     }
 
+    protected override int WithoutTheRoad => 500;
     public override int? Today => Save._gameStatsDBModel?.todayenemyKill;
     public override Sprite Picture => Sprites.Get("ui/icon_skull");
 

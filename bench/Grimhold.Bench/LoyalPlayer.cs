@@ -1,0 +1,97 @@
+using static Grimhold.ZombieDailyEventData;
+
+namespace Grimhold.Bench;
+
+/// <summary>
+/// Somebody who fights eight battles each evening, with the squad that the campaign's players have where he stands. He goes on when he
+/// wins, and else to a stage that is easier. If a feast asks for the endless road or for nightmares, these are among the eight. He opens
+/// what falls, catches what flies by, and buys nothing.
+/// </summary>
+/// <param name="stage">The last that he has won when a feast begins.</param>
+sealed class LoyalPlayer(int stage)
+{
+    const int Battles = 8, Easier = 5;
+    const double Longest = 600;
+    /// <summary>Seconds at home between two battles.</summary>
+    const int AtHome = 45;
+    /// <summary>How far from the best moment he throws at the booth, in seconds: he misses one apple in ten.</summary>
+    const float OffTime = 0.15f;
+
+    static readonly List<Fights.Expected> squads = Fights.Squads();
+
+    int next = Math.Min(stage + 1, squads.Count);
+
+    static DateTime Now { get => Clock.Now; set => Clock.Set(value); }
+
+    public void PlayEvening(SeasonEvent feast)
+    {
+        int left = Battles;
+        foreach (var mission in feast is ZombieDailyEventManager halloween ? halloween.Missions : [])
+        {
+            if (mission.dailyEventType == MissionType.IdleKm)
+            {
+                Walk(mission.eventValue);
+                left--;
+            }
+            for (int i = 0; mission.dailyEventType == MissionType.Nightmare && i < mission.eventValue; i++, left--)
+                Play(Fights.ByNight($"1-{i + 1}", ahead: next - i - 1));
+        }
+        while (left-- > 0)
+        {
+            if (Play(Fights.Begin(squads[next - 1]))) next = next < squads.Count ? next + 1 : next - Easier;
+            else if (left-- > 0) Play(Fights.Begin(squads[Math.Max(next - Easier, 1) - 1]));
+        }
+    }
+
+    static bool Play(SceneLoad battle)
+    {
+        double looked = 0;
+        bool isWon = Campaign.Play(battle, Longest, running =>
+        {
+            if (running.timePlay - looked < 1) return;
+            looked = running.timePlay;
+            Campaign.UseSkills();
+            Catch();
+        }, Fight.Frame).Status == GameStatus.Win;
+        for (int i = 0; i < 60 && isWon && Scene.Single<PopupWinController>() is null; i++) Year.Do("wait 0.1");
+        Fight.GoHome();
+        Now = Now.AddSeconds(AtHome);
+        return isWon;
+    }
+
+    void Walk(int kilometres)
+    {
+        var walker = new Wayfarer(squads[next - 1]);
+        int from = Save._gameStatsDBModel!.todayIdleKm;
+        walker.WalkUntil(() =>
+        {
+            Catch();
+            return Save._gameStatsDBModel!.todayIdleKm >= from + kilometres || walker.Minutes * 60 > Longest;
+        });
+        Fight.GoHome();
+    }
+
+    static void Catch()
+    {
+        foreach (var box in Scene.All<TicketBox>()) box.ClaimBox();
+        foreach (var bird in Scene.All<BirdSupplyUI>()) bird.CollectPrize();
+    }
+
+    /// <summary>Throws a dagger for each ticket at the booth.</summary>
+    public static void ThrowDaggers(EventPass pass)
+    {
+        const float Lead = 14, Aimed = 3;
+        if (pass.Tickets == 0) return;
+        Year.Do("tap btnKnife", "wait 0.5");
+        var booth = Scene.Single<Main_control>()!;
+        while (pass.Tickets > 0)
+        {
+            Year.Do("tap btnStart", "wait 0.4");
+            float angle = Lead - 180 + Rand.Range(-OffTime, OffTime) * booth.rotate_target.rotate_speed;
+            var (board, apple) = (booth.rotate_target.Node, booth.panel.listApple[0]);
+            while (Math.Abs(MathF.IEEERemainder(board.Rotation + apple.Rotation + angle, 360)) > Aimed) Year.Do("wait 0.02");
+            Year.Do("press 540 1200", "wait until btnStart");
+        }
+        Year.CloseAll();
+    }
+}
