@@ -21,7 +21,7 @@ public class RewardCellTests : AppTest
     [Theory]
     [InlineData(ItemWeapon, 8, 2, 0, 1, "x2, Night-Watch Musket, items/weapon_night_watch_musket, ui/cell_rank1, 1")]
     [InlineData(ItemWeapon, 8, 1, 3, 5, "Lv 5, Night-Watch Musket, items/weapon_night_watch_musket, ui/cell_rank3, 3")]
-    [InlineData(Treasure, 3, 4, 1, 1, "x4, Gold Chest, items/chest_gold, ui/cell_rank3, 0")]
+    [InlineData(Treasure, 3, 4, 1, 1, "x4, Gold Key, items/chest_gold, ui/cell_rank3, 0")]
     [InlineData(Material, -1, 2, 1, 1, "2, Raid ticket, items/raid_ticket, ui/cell_rank1, 0")]
     public void PacksShowNumberOrLevel(BonusItems.BonusItemType kind, int id, int numb, int rank, int level, string expected)
     {
