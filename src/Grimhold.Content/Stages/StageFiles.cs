@@ -21,6 +21,7 @@ static class StageFiles
                 $"there is no stage {lost.zoneId}-{lost.id}");
         var generator = new StageGenerator(recipe, enemies);
         var index = new List<object>();
+        var met = new HashSet<int> { 0 }; // nobody
         foreach (var (zone, id) in StageGenerator.Stages)
         {
             StageLayout level;
@@ -32,6 +33,9 @@ static class StageFiles
             {
                 throw new Fault(recipeFile, LineOf(recipeFile, $"{zone},"), 1, $"stage {zone}-{id}: {e.Message}");
             }
+            if (zone > 0)
+                level.newcomers = [.. level.listWaveLevel.SelectMany(wave => wave.listEnemy).Select(enemy => enemy.enemyID)
+                    .SelectMany(id => (int[])[id, recipe.calls.GetValueOrDefault(id)]).Where(met.Add)];
             string name;
             if (zone > 0) name = $"Level_{zone}_{id}";
             else if (id == 1) name = "Level_0_0";

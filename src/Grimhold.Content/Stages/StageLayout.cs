@@ -13,6 +13,8 @@ public sealed class StageLayout
     public List<RecipeDrop> listBonusRecipe = [];
     public List<Wave> listWaveLevel = [];
     public int treasureKey, itemID, heroID;
+    /// <summary>The kinds of enemies who come for the first time in the campaign, in the order in which they come.</summary>
+    public List<int> newcomers = [];
     public float levelWaveDelay, levelBloodFactor = 1;
 
     /// <summary>The number of the stage among all of the campaign, from 1; the opening and the trial battle stand before them.</summary>

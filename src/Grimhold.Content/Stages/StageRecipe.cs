@@ -9,6 +9,9 @@ public sealed class StageRecipe
     /// <summary>The stages that differ from the rule, by zoneId and id.</summary>
     public List<Exception> stages = [];
 
+    /// <summary>Whom an enemy calls to his side. Who is in no roster comes for the first time with the first who calls him.</summary>
+    public Dictionary<int, int> calls = [];
+
     public sealed class Zone
     {
         public int zoneId, waves;

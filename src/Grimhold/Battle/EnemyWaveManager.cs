@@ -68,7 +68,8 @@ public sealed class EnemyWaveManager : BattleWaves
             wave.GetTotalBlood(Level, 1, null);
             wave.totalBlood *= currentLevel.levelBloodFactor * nmHpFactor * BonusBlood(Level);
         }
-        if (currentLevel.zoneId > 0) Hud?._panelWaveStep?.ShowStage(new(currentLevel.zoneId, currentLevel.id));
+        var place = new StagePlace(currentLevel.zoneId, currentLevel.id);
+        if (place.zoneID > 0) Hud?._panelWaveStep?.ShowStage(place, Strangers.Meet(place, currentLevel.newcomers));
         Hud?._levelWaveControl?.SetupWave(currentLevel, 0);
         Hud?._waveProgressBar?.SetUp();
         Hud?._coinGroup?.SetText(curMoney);

@@ -4,8 +4,12 @@ namespace Grimhold;
 public sealed class PanelWaveStep : Component
 {
     const float StageWaits = 1.5f, Fade = 0.5f, WaveStays = 1, BossStays = 1.6f;
+    /// <summary>Seconds for which a newcomer can be read, and the line on the street from which on the banner would hide him.</summary>
+    const float TimeToRead = 3, AboveBanners = 2.2f;
 
     public CanvasGroup _imgStageFrame, _imgWaveFrame, imgBossFrame;
+    /// <summary>The card below the stage's name that introduces an enemy; each of several gets a copy.</summary>
+    public NewcomerUI newcomer;
     public Label _txtStage, _txtStageContent, _txtWave, txtBoss;
     /// <summary>The text on the band about the running wave. The next one's title stands in its place.</summary>
     public CanvasGroup running;
@@ -20,13 +24,24 @@ public sealed class PanelWaveStep : Component
         Listen(BossEntrance.Begun, ShowBoss);
     }
 
-    public void ShowStage(StagePlace place) => ShowTitle(place.Title, place.ZoneName);
+    public void ShowStage(StagePlace place, List<EnemyModel> newcomers)
+    {
+        foreach (var enemy in newcomers)
+        {
+            var card = newcomer.Node.Copy(newcomer.Node.Parent);
+            card.IsOn = true;
+            card.Get<NewcomerUI>()!.Show(enemy);
+        }
+        ShowTitle(place.Title, place.ZoneName, newcomers.Count * TimeToRead);
+    }
 
-    public void ShowTitle(string title, string below)
+    public void ShowTitle(string title, string below) => ShowTitle(title, below, 0);
+
+    void ShowTitle(string title, string below, float longer)
     {
         _txtStage.Text = title;
         _txtStageContent.Text = below;
-        showStage = Run(Show(_imgStageFrame, StageWaits, _stageShowDuration, _stageShowDuration));
+        showStage = Run(Show(_imgStageFrame, StageWaits, _stageShowDuration, _stageShowDuration, longer));
     }
 
     /// <summary>
@@ -48,14 +63,19 @@ public sealed class PanelWaveStep : Component
         Run(Show(imgBossFrame, 0, Fade / 2, BossStays));
     }
 
+    /// <summary>Tells whether enemies have come so far that the banner of their stage would hide them.</summary>
+    static bool IsReached => BattleWaves.Running?.listEnemy.Exists(enemy => enemy.Node.Y < AboveBanners) == true;
+
     /// <summary>Shows a banner. Once it is there it goes, even if a lesson holds the battle meanwhile.</summary>
-    IEnumerator<Wait> Show(CanvasGroup frame, float wait, float comes, float stays)
+    /// <param name="longer">Seconds for which it stays as long as it is in nobody's way.</param>
+    IEnumerator<Wait> Show(CanvasGroup frame, float wait, float comes, float stays, float longer = 0)
     {
         if (wait > 0) yield return Wait.Seconds(wait);
         frame.Node.IsOn = true;
         frame.Alpha = 0;
         frame.FadeTo(1, comes).Real();
         yield return Wait.RealSeconds(comes + stays);
+        for (double until = GameTime.Real + longer; GameTime.Real < until && !IsReached;) yield return Wait.Frame;
         frame.FadeTo(0, Fade).Real().Then(() =>
         {
             frame.Node.IsOn = false;

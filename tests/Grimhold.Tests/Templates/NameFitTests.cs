@@ -10,6 +10,7 @@ public class NameFitTests : GameTest
     static List<TreaSureModel> Cases => Definitions.Get<ListTreaSureModelSave>().listTreaSureModel;
     static IEnumerable<string> Boxes => Cases.Select(box => box.name);
     static IEnumerable<string> Keys => Cases.Select(box => new Reward(BonusItems.BonusItemType.Treasure, box.id, 1).Term);
+    static List<EnemyModel> Enemies => Game.listEnemy.listEnemy;
     static IEnumerable<string> Bosses => Definitions.Get<ListBossModel>().listBossModel.Select(boss => boss.bossName);
     static IEnumerable<string> PointPacks =>
         PvpPackRule.PointPacks.Select(sold => ListIAPManager.GetInstance().GetInAppModelWithPackID(sold.packID)!.packName);
@@ -21,6 +22,8 @@ public class NameFitTests : GameTest
         [
             ("HeroCell", "lblName", Heroes), ("CastleSlot", "lblName", Heroes), ("PopupBossInfo", "lblTitle", Bosses),
             ("DuelPointPack", "lblName", PointPacks),
+            ("Newcomer", "lblName", Enemies.Select(enemy => enemy.name)),
+            ("Newcomer", "lblDescription", Enemies.Select(enemy => enemy.description)),
             ("RecipeCell", "lblName", Things), ("Forge", "lblName", Things), ("LootBoxRow", "lblName", Boxes),
             ("GiftCell", "lblName", [.. Things, .. Keys]), ("GiftDay", "lblItemName", [.. Things, .. Keys]),
             ("ClaimedReward", "lblItemName", [.. Things, .. Keys]), ("LuckyPrize", "lblName", [.. Things, .. Heroes])

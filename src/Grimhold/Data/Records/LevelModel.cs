@@ -28,6 +28,8 @@ public class LevelModel
     public List<BonusMaterial> listBonusMaterial = [];
     public List<BonusRecipe> listBonusRecipe = [];
     public List<WaveModel> listWaveLevel = [];
+    /// <summary>The kinds of enemies who come for the first time in the campaign, in the order in which they come.</summary>
+    public List<int> newcomers = [];
     public int unlockAlliesID;
     /// <summary>The gifts of the first win: a key of this case, this item, this hero.</summary>
     public int treasureKey, itemID, heroID;
