@@ -11,6 +11,7 @@ public class TriedOutTests : SkillBattle
     {
         GameItemManager.GetInstance().UnlockMainHero(id == 1 ? 2 : 1, 1); // somebody has to be there
         var tried = StrengthOf(id);
+        Restart(); // at the same time of the clock, or a doll fires one shot more
         var own = Game.GetMainHeroWithId(id)!;
         GameItemManager.GetInstance().UnlockMainHero(id, 3);
         Assert.True(Equipment.Wear(own, Profile.AddNewItems(HeroWeapon.DefaultOf(own), 1)._itemModel!));
