@@ -11,6 +11,7 @@ if (args.Length < 2 && args is not ["check"])
         dotnet run --project tools/preview -- COMMAND          pictures by name or path: ui/panel, content/art/ui/panel.svg
           check [PICTURE...]               colours outside the palette, shapes cut by the frame; all pictures if none is named
           render PICTURE OUT.png [SCALE]   one picture
+          row OUT.jpg HEIGHT FILE.png...   screenshots side by side; docs/draw makes the README's pictures with it
           sheet OUT.png CELL COLUMNS PICTURE...   many pictures side by side
           walk FIGURE OUT.png              four steps, the size in the game, the silhouette
           clip FIGURE CLIP OUT.png [FRAMES] [skin=NAME] [hold=ITEM] [aim=DEGREES] [wear=PART:FIGURE,...]   a clip as a strip of frames
@@ -27,6 +28,7 @@ try
     {
         case "check": return PictureReview.Run(args[1..].Select(Workshop.NameOf)) ? 0 : 1;
         case "render": Render(Workshop.Picture(Workshop.NameOf(args[1])), args[2], args.Length > 3 ? args[3].Number() : 1); break;
+        case "row": Row(args[1], int.Parse(args[2]), args[3..]); break;
         case "sheet":
             Sheet(args[1], int.Parse(args[2]), int.Parse(args[3]), [.. args[4..].Select(a => Workshop.Picture(Workshop.NameOf(a)))]); break;
         case "walk": Walk(Stage.Enter(Workshop.NameOf(args[1])), args[2]); break;
@@ -49,6 +51,24 @@ void Render(PictureInfo picture, string file, float scale)
     s.Canvas.Scale(scale);
     Stage.Draw(s.Canvas, picture);
     Stage.Save(s, file);
+}
+
+void Row(string file, int height, string[] screenshots)
+{
+    const int Gap = 8, Quality = 88;
+    var images = screenshots.Select(SKImage.FromEncodedData).ToList();
+    var widths = images.ConvertAll(image => image.Width * height / image.Height);
+    using var s = SKSurface.Create(new SKImageInfo(widths.Sum() + Gap * (images.Count - 1), height));
+    s.Canvas.Clear(SKColors.White);
+    int x = 0;
+    foreach (var (image, width) in images.Zip(widths))
+    {
+        s.Canvas.DrawImage(image, SKRect.Create(x, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        x += width + Gap;
+    }
+    using var row = s.Snapshot();
+    using var data = row.Encode(SKEncodedImageFormat.Jpeg, Quality);
+    File.WriteAllBytes(file, data.ToArray());
 }
 
 void Sheet(string file, int cell, int columns, PictureInfo[] pictures)
