@@ -10,6 +10,7 @@ public static class TextFit
     const float Touch = 2; // design pixels that are too few to see
     const float Solid = 0.9f; // an alpha that hides what lies behind
     const float Close = 0.7f; // of the room between two lines of a text
+    const float Blank = 0.25f; // of the height of letters
 
     public readonly record struct Fault(Label Label, string What);
 
@@ -121,6 +122,10 @@ public static class TextFit
             if (i != at && things[i].Label is { } near && Crowds(text.Lines!, things[i].Lines!)
                 && Frame(things, i)?.Node == Frame(things, at)?.Node)
                 return $"crowds \"{near.Text}\" of {Named(near.Node)}";
+        for (int i = 0; i < at; i++)
+            if (IsOfOtherCell(things[i], text) && RunOn(things[i].Lines!, text.Lines!)
+                && !IsHidden(things, things[i].Area, things[i], i, things.Count))
+                return $"runs on from \"{things[i].Label!.Text}\" beside it";
         return null;
     }
 
@@ -137,6 +142,23 @@ public static class TextFit
     /// <summary>How far apart two lines are, one above the other; below 0 if they aren't.</summary>
     static float Apart(Rect one, Rect two) => MathF.Min(one.Right, two.Right) - MathF.Max(one.Left, two.Left) > Touch
         ? MathF.Max(one.Bottom - two.Top, two.Bottom - one.Top) : float.NegativeInfinity;
+
+    /// <summary>Whether a thing is the text that tells the same as another one in the next cell of a row.</summary>
+    static bool IsOfOtherCell(in Thing thing, in Thing text) =>
+        thing.Label is not null && thing.Node.Name == text.Node.Name && thing.Node.Parent != text.Node.Parent;
+
+    /// <summary>Whether two texts stand on one line, hardly a blank apart, so that they read as one.</summary>
+    static bool RunOn(List<Rect> texts, List<Rect> others)
+    {
+        foreach (var one in texts)
+            foreach (var two in others)
+            {
+                float apart = MathF.Max(two.Left - one.Right, one.Left - two.Right);
+                bool isOneLine = MathF.Min(one.Top, two.Top) - MathF.Max(one.Bottom, two.Bottom) > one.Height / 2;
+                if (isOneLine && apart > -Touch && apart < one.Height * Blank) return true;
+            }
+        return false;
+    }
 
     static string Named(Node n) => $"\"{n.Name}\"";
 

@@ -27,7 +27,7 @@ public sealed class HeroCellTabCastleUI : Component
         imgNews.IsOn = !check.IsOn && AllyRoster.IsNew(hero);
         if (lblCP is null) return;
         heroData.SetHeroModel(hero);
-        lblCP.WriteTerm("cp_value", new ShortNumber(heroData.GetHeroCP()));
+        lblCP.Write($"{new ShortNumber(heroData.GetHeroCP())}");
     }
 
     /// <summary>Chooses the ally, who is no longer new then.</summary>

@@ -37,6 +37,8 @@ public class TextFitTests : WorldTest, ITemplateSource
     [InlineData("<label at=\"0 -40\" size=\"200 90\" wraps=\"true\" text=\"A name in two lines\"/>"
         + "<label at=\"0 14\" size=\"200 40\" text=\"Next\"/>",
         "crowds \"Next\"")]
+    [InlineData("<node count=\"2\" at=\"{n * 170} 0\" size=\"150\"><label name=\"lblSum\" size=\"166 50\" text=\"One hundred\"/></node>",
+        "runs on from \"One hundred\"")]
     [InlineData("<label size=\"400 50\" text=\"Runs under the button\"/>"
         + "<image name=\"btnGo\" at=\"150 0\" size=\"100 100\" sprite=\"ui/panel\"><Button/></image>", "meets \"btnGo\"")]
     public void TellsWhatHasNoRoom(string shown, string? expected)

@@ -70,6 +70,15 @@ public class TextTests : WorldTest
     }
 
     [Fact]
+    public void JapaneseLinesDoNotEndInsideOfAForeignWord()
+    {
+        float word = PutLabel("ステージ").Measure().X;
+        var label = PutLabel("次のステージ");
+        label.Wraps = true;
+        Assert.Equal(word, label.Measure(word * 1.2f).X, 0.5f);
+    }
+
+    [Fact]
     public void ABoxOfTheMeasuredSizeHoldsTheText()
     {
         const string text = "Villagers who never quite woke up walk down the street towards the warm lit windows";

@@ -36,7 +36,7 @@ public sealed class CannonTabControl : Component
             return;
         }
         bool isReached = Cannons.IsReached(next);
-        lblNext.Text = $"{Texts.Get("cannon_next")}: {Texts.Get(next.name)}";
+        lblNext.Text = Texts.Format("cannon_next", Texts.Get(next.name));
         if (!isReached) lblNext.Text += $" ({Texts.Format("stage_number", next.levelUnLock)})";
         // Still alive: a tap says what is missing.
         btnUnlock.Node.Get<Image>()!.IsGrey = btnUnlockVipToken.Node.Get<Image>()!.IsGrey = !isReached;

@@ -10,7 +10,7 @@ public static class PerkText
         $"{Texts.Get(perk.description)} {Amount(perk, perk.curLevel < 1 ? perk.percentUp : perk.Value)}";
 
     /// <summary>What one more level of a perk adds.</summary>
-    public static string GainOf(ReSearchSkillModel perk) => $"{Texts.Get("perk_upgrade_gain")}: {Amount(perk, perk.percentUpUpgrade, "+")}";
+    public static string GainOf(ReSearchSkillModel perk) => $"{Texts.Get("perk_upgrade_gain")} {Amount(perk, perk.percentUpUpgrade, "+")}";
 
     /// <summary>How many perks the player has of all.</summary>
     public static string Owned => $"{Texts.Get("my_perks")} {Perks.Owned.Count}/{Perks.All.Count}";
