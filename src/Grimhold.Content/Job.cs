@@ -37,7 +37,7 @@ sealed record Job(string Key, string Code, string File, double Cost, Action<Pack
         {
             var takes = music ? [new Song(file).Render(band.Value)] : Recipe.Render(file, band.Value);
             for (int i = 0; i < takes.Length; i++)
-                pack.Index.Files[$"sounds/{name}{(i == 0 ? "" : $"~{i + 1}")}.wav"] = pack.Add(Wave.File(takes[i]));
+                pack.Index.Files[$"sounds/{name}{(i == 0 ? "" : $"~{i + 1}")}.sound"] = pack.Pack(SoundFile.Write(takes[i]));
         });
     }
 

@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using Grimhold.Engine;
 
 namespace Grimhold.Content;
@@ -19,20 +18,17 @@ sealed class PackWriter : IDisposable
 
     public ContentIndex Index { get; } = new();
 
-    /// <summary>Writes data and answers where it lies. size: of what the data unpacks to, if it is deflated.</summary>
-    public Stored Add(ReadOnlySpan<byte> data, int size = -1)
+    /// <summary>Writes data as it is, and answers where it lies.</summary>
+    public Stored Add(ReadOnlySpan<byte> data)
     {
         long at = stream.Position;
         stream.Write(data);
-        return new("", at, data.Length, size < 0 ? data.Length : size);
+        return new("", at, data.Length, data.Length);
     }
 
-    public Stored Deflate(ReadOnlySpan<byte> data)
-    {
-        var packed = new MemoryStream();
-        using (var deflate = new DeflateStream(packed, CompressionLevel.Optimal, leaveOpen: true)) deflate.Write(data);
-        return packed.Length < data.Length ? Add(packed.GetBuffer().AsSpan(0, (int)packed.Length), data.Length) : Add(data);
-    }
+    public Stored Add(Packed data) => Add(data.Data) with { Size = data.Size };
+
+    public Stored Pack(ReadOnlySpan<byte> data) => Add(new Packed(data));
 
     public void Finish()
     {

@@ -2,22 +2,27 @@ using Grimhold.Engine;
 
 namespace Grimhold.Content;
 
-/// <summary>Gathers everything that an index points to into one file.</summary>
+/// <summary>Gathers everything that an index points to into one file, as small as it gets.</summary>
 static class Publication
 {
+    /// <summary>Writes the file, unless it holds this very content already: releases for several systems share it.</summary>
     public static void Write(string indexFile, string packFile)
     {
-        if (File.Exists(packFile) && File.GetLastWriteTimeUtc(packFile) > File.GetLastWriteTimeUtc(indexFile)) return;
+        var (stamp, known) = (File.ReadAllText(indexFile + ".stamp"), packFile + ".stamp");
+        if (File.Exists(packFile) && File.Exists(known) && File.ReadAllText(known) == stamp) return;
         var index = ContentIndex.Read(indexFile);
         using var pack = new PackWriter(packFile);
-        var moved = new Dictionary<Stored, Stored>(); // pictures share pieces
-        Stored Move(Stored s) => moved.TryGetValue(s, out var known) ? known
-            : moved[s] = s.Size < 0 ? pack.Deflate(s.Read()) : pack.Add((s with { Size = s.Length }).Read()) with { Size = s.Size };
+        var all = index.Files.Values.Concat(index.Pictures.Values.SelectMany(picture => picture.Pieces).Select(piece => piece.Pixels))
+            .Distinct().ToList(); // pictures share pieces
+        var moved = all.AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered)
+            .Select(stored => new Packed(stored.Read(), Packed.Small)).AsEnumerable().Select(pack.Add).ToList();
+        var places = all.Zip(moved).ToDictionary();
 
-        foreach (var (path, stored) in index.Files) pack.Index.Files.Add(path, Move(stored));
+        foreach (var (path, stored) in index.Files) pack.Index.Files.Add(path, places[stored]);
         foreach (var (name, picture) in index.Pictures)
-            pack.Index.Pictures.Add(name, picture with { Pieces = [.. picture.Pieces.Select(p => p with { Pixels = Move(p.Pixels) })] });
+            pack.Index.Pictures.Add(name, picture with { Pieces = [.. picture.Pieces.Select(p => p with { Pixels = places[p.Pixels] })] });
         foreach (var (name, rig) in index.Rigs) pack.Index.Rigs.Add(name, rig);
         pack.Finish();
+        File.WriteAllText(known, stamp);
     }
 }

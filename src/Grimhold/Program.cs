@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 
 namespace Grimhold;
 
@@ -29,6 +30,18 @@ static class Program
             return Refuse($"Grimhold is already running on the save in {DataFolder.Root}");
         }
         using var log = new LogFile();
+        Log.Line($"Grimhold {GameVersion.Number} on {RuntimeInformation.OSDescription}");
+        if (Neighbours.Fault is { } fault)
+        {
+            Log.Line(fault);
+            LastWord.Say("files_missing");
+            return Refuse(fault);
+        }
+        if (log.LastWords.EndsWith(GameWindow.Opening))
+        {
+            Log.Warn("the last start ended while the window opened: the graphics driver may have ended the program");
+            LastWord.Say("ended_while_opening");
+        }
         AppDomain.CurrentDomain.UnhandledException += (_, e) =>
         {
             Log.Line($"the program ends: {e.ExceptionObject}");

@@ -74,6 +74,8 @@ sealed class Release
 
     void AddWhatTheSystemShows()
     {
+        var version = AssemblyName.GetAssemblyName(Built("dll")).Version!.ToString(3);
+        File.WriteAllText(Path.Combine(Folder, "Read me.txt"), Note.Of(System, version));
         if (System.StartsWith("linux"))
         {
             File.WriteAllBytes(Path.Combine(data, "Grimhold.png"), AppIcon.Png(256));
@@ -83,7 +85,6 @@ sealed class Release
         {
             File.WriteAllBytes(Path.Combine(data, "Grimhold.icns"), AppIcon.Mac());
             File.Move(Path.Combine(code, "content.pack"), Path.Combine(data, "content.pack"));
-            var version = AssemblyName.GetAssemblyName(Built("dll")).Version!.ToString(3);
             File.WriteAllText(Path.Combine(data, "..", "Info.plist"),
                 File.ReadAllText(Path.Combine(Source, "Info.plist")).Replace("VERSION", version));
         }

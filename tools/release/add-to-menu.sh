@@ -4,13 +4,16 @@ set -e
 here=$(cd "$(dirname "$0")" && pwd)
 menu=${XDG_DATA_HOME:-$HOME/.local/share}/applications
 mkdir -p "$menu"
+# The menu reads a path as a text with marks of its own, and a command as words of a shell inside such a text.
+icon=$(printf %s "$here/Grimhold.png" | sed 's/\\/\\\\/g')
+command=$(printf %s "$here/Grimhold" | sed 's/\\/\\\\\\\\/g; s/["`$]/\\\\&/g; s/%/%%/g')
 cat >"$menu/Grimhold.desktop" <<END
 [Desktop Entry]
 Type=Application
 Name=Grimhold
 Comment=Heroes on a wall hold off those who never quite woke up
-Exec="$here/Grimhold"
-Icon=$here/Grimhold.png
+Exec="$command"
+Icon=$icon
 Categories=Game;StrategyGame;
 StartupWMClass=Grimhold
 END

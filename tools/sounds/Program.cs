@@ -34,7 +34,7 @@ string Review(string file)
     try
     {
         var song = Path.GetFileName(Path.GetDirectoryName(file)) == "music" ? new Song(file) : null;
-        var takes = song != null ? [song.Render(band)] : Recipe.Render(file, band);
+        var takes = (song != null ? [song.Render(band)] : Recipe.Render(file, band)).Select(SoundFile.Heard).ToArray();
         var lines = takes.Select((take, i) => Line(i == 0 ? name : $"  ~{i + 1}", take, song != null)).ToList();
         if (song != null) lines.AddRange([$"  {song.Levels(band, takes[0])}", .. song.Doubts().Select(d => "  ? " + d)]);
         for (int i = 0; i < takes.Length && folder != null; i++)

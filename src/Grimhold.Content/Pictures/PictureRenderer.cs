@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using System.Runtime.InteropServices;
 using System.Xml.Linq;
 using Grimhold.Engine;
@@ -134,17 +133,13 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
 
     PictureInfo Add(Rendered r)
     {
-        var (info, packed) = r;
-        if (packed.Length > 0)
-        {
-            var place = pack.Add(packed, info.PixelWidth * info.PixelHeight * 4);
-            info = info with { Pieces = [new(place, 0, 0, info.PixelWidth, info.PixelHeight)] };
-        }
+        var info = r.Info;
+        if (info.PixelWidth > 0) info = info with { Pieces = [new(pack.Add(r.Pixels), 0, 0, info.PixelWidth, info.PixelHeight)] };
         return pack.Index.Pictures[info.Name] = info;
     }
 
-    /// <summary>A picture that has no place yet, and its deflated pixels.</summary>
-    record Rendered(PictureInfo Info, byte[] Packed);
+    /// <summary>A picture that has no place yet, and its pixels.</summary>
+    record Rendered(PictureInfo Info, Packed Pixels);
 
     /// <summary>Renders a drawing. shift: where its upper left corner lies in the measures given by size.</summary>
     Rendered Picture(string name, XElement drawing, Vector2? pivot = null, Vector2? size = null, float shift = 0)
@@ -182,7 +177,7 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
             },
             FrameSeconds = drawing.List("data-ms") is [var ms] ? ms / 1000 : 0,
             Loops = drawing.Attribute("data-loop") != null,
-        }, Pack(pixels, info.Width, box));
+        }, new(PixelWriter.Write(pixels, info.Width, box)));
     }
 
     static Vector2 Pivot(XElement drawing, Vector2 size)
@@ -209,17 +204,5 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
             bottom = y + 1;
         }
         return right == 0 ? SKRectI.Empty : new(left & ~1, top & ~1, Math.Min(width, right + 1 & ~1), Math.Min(height, bottom + 1 & ~1));
-    }
-
-    /// <summary>
-    /// Deflates the pixels in a box. Flat colours shrink to a fiftieth and come back faster than from any picture format.
-    /// </summary>
-    static byte[] Pack(ReadOnlySpan<uint> all, int width, SKRectI box)
-    {
-        if (box.IsEmpty) return [];
-        var packed = new MemoryStream();
-        using (var deflate = new DeflateStream(packed, CompressionLevel.Optimal, leaveOpen: true))
-            for (int y = box.Top; y < box.Bottom; y++) deflate.Write(MemoryMarshal.AsBytes(all.Slice(y * width + box.Left, box.Width)));
-        return packed.ToArray();
     }
 }

@@ -138,7 +138,7 @@ sealed partial class Layer(RecipeLine line, string source, Dictionary<string, st
             if (!steady) Fade(x, take, env);
         }
         if (!steady) return (left, right);
-        var joined = Join(left, (int)(take.Loop * Sound.Rate));
+        var joined = Join(left, Sound.LoopLength(take.Loop));
         return (joined, left == right ? joined : Join(right, joined.Length));
     }
 

@@ -43,7 +43,7 @@ static class Recipe
                     if (w.Length > 2) space = Value(2);
                     break;
                 case "end": end = Value(1); break;
-                case "loop": loop = Value(1); break;
+                case "loop": loop = (double)Sound.LoopLength(Value(1)) / Sound.Rate; break;
                 case "drive": drive = Value(1); break;
                 case "stereo": wide = true; break;
                 case "play":
@@ -95,7 +95,7 @@ static class Recipe
                     Dsp.Gain(Num("vol", 0)) * n.Force, Num("room", wet)));
         });
         bool echo = parts.Any(p => p.Room > 0), loop = take.Loop > 0;
-        var mix = new Sound(loop ? (int)(take.Loop * Sound.Rate)
+        var mix = new Sound(loop ? Sound.LoopLength(take.Loop)
             : parts.Max(p => p.At + p.Sound.Length) + (echo ? (int)(space * 1.1 * Sound.Rate) : 0))
         { Loops = loop };
         var send = echo ? new Sound(mix.Length) : null;

@@ -64,6 +64,8 @@ sealed class Song
     void Arrange()
     {
         var voicing = new Dictionary<string, int[]?>();
+        int total = order.Sum(name => sections[name].Tracks["chords"].Bars.Length);
+        tempo = total * beats * 60 * Sound.Rate / Sound.LoopLength(total * beats * Beat); // by a ten-thousandth at most
         double bar = beats * Beat;
         foreach (var name in order)
         {

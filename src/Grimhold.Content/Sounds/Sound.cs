@@ -1,13 +1,19 @@
+using Grimhold.Engine;
+
 namespace Grimhold.Content;
 
 /// <summary>Two channels of samples at 44.1 kHz.</summary>
 sealed class Sound(int length)
 {
-    public const int Rate = 44100;
+    public const int Rate = SoundReader.Rate;
     public float[] L = new float[length], R = new float[length];
     public int Length => L.Length;
     public bool Mono;              // both channels are the same and one is stored
     public bool Loops;             // the end runs on into the start
+
+    /// <summary>The samples of a loop that lasts about so long: whole frames, so that the last one leads into the first.</summary>
+    public static int LoopLength(double seconds) =>
+        Math.Max(1, (int)Math.Round(seconds * Rate / ToneFrame.Length)) * ToneFrame.Length;
 
     /// <summary>Adds another sound at a sample position. In a loop, what runs over the end continues at the start.</summary>
     public void Add(Sound s, int at, double left, double right, bool loop = false)

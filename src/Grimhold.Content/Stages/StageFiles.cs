@@ -60,7 +60,7 @@ static class StageFiles
             levelMoneyValue2 = 600,
             powerX = 1.06
         });
-        pack.Index.Files["data/ListAllLevel.json"] = pack.Deflate(Encoding.UTF8.GetBytes(list));
+        pack.Index.Files["data/ListAllLevel.json"] = pack.Pack(Encoding.UTF8.GetBytes(list));
 
         void Add(string name, string json) => pack.Index.Files[$"Level/{name}.txt"] = pack.Add(Encoding.ASCII.GetBytes(Encode(json)));
     }

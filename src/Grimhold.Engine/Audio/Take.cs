@@ -1,5 +1,5 @@
 using System.Buffers;
-using System.Buffers.Binary;
+using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework.Audio;
 
 namespace Grimhold.Engine;
@@ -7,7 +7,6 @@ namespace Grimhold.Engine;
 /// <summary>One rendered file of a sound. It is read beside the game when it is first needed; until then whoever plays it waits.</summary>
 sealed class Take(string path)
 {
-    const int HeadSize = 56;
     const double LongJingle = 2;
 
     const int LongestEffect = 1 << 20;
@@ -49,7 +48,7 @@ sealed class Take(string path)
     Task Read()
     {
         if (Sounds.HasDevice) return Task.Run(() => Guarded(ReadSamples));
-        Guarded(() => ReadLength()); // at once: test runs must not depend on other threads
+        Guarded(() => Open().Dispose()); // at once: test runs must not depend on other threads
         return Task.CompletedTask;
     }
 
@@ -59,22 +58,13 @@ sealed class Take(string path)
         catch (Exception e) { Log.Error($"reading {path}; it stays silent", e); }
     }
 
-    void ReadLength()
-    {
-        Span<byte> head = stackalloc byte[HeadSize];
-        ContentFiles.Index.Files[path].Read(head);
-        Parse(head);
-    }
-
     void ReadSamples()
     {
-        using var file = ContentFiles.Index.Files[path].Open();
-        Span<byte> head = stackalloc byte[HeadSize];
-        file.ReadExactly(head);
-        var (rate, channels, length) = Parse(head);
+        using var file = Open();
+        int length = file.Length * file.Channels * sizeof(short);
         var samples = length > LongestEffect ? RoomForMusic(length) : buffers.Rent(length);
-        file.ReadExactly(samples, 0, length);
-        effect = new(samples, 0, length, rate, channels, 0, 0);
+        file.Read(MemoryMarshal.Cast<byte, short>(samples.AsSpan(0, length)));
+        effect = new(samples, 0, length, SoundReader.Rate, (AudioChannels)file.Channels, 0, 0);
         if (length > LongestEffect) roomForMusic = samples;
         else buffers.Return(samples);
     }
@@ -84,19 +74,14 @@ sealed class Take(string path)
         Interlocked.Exchange(ref roomForMusic, null) is { } room && room.Length >= length ? room
             : GC.AllocateUninitializedArray<byte>(length);
 
-    /// <summary>
-    /// Reads the head of a sound file. The build writes nothing but 16-bit WAV files, and a chunk with their loudness in between.
-    /// </summary>
-    (int Rate, AudioChannels Channels, int Length) Parse(ReadOnlySpan<byte> head)
+    /// <summary>Opens the file, and remembers what its head tells.</summary>
+    SoundReader Open()
     {
-        if (!head.StartsWith("RIFF"u8) || !head[8..].StartsWith("WAVEfmt "u8) || !head[36..].StartsWith("loud"u8)
-            || !head[48..].StartsWith("data"u8)) throw new InvalidDataException("no WAV file of ours");
-        int channels = BinaryPrimitives.ReadInt16LittleEndian(head[22..]), rate = BinaryPrimitives.ReadInt32LittleEndian(head[24..]);
-        int length = BinaryPrimitives.ReadInt32LittleEndian(head[52..]);
-        Seconds = length / (2.0 * rate * channels);
-        Power = MathF.Pow(10, (BinaryPrimitives.ReadSingleLittleEndian(head[44..]) - Sounds.Crowd) / 10);
-        IsJingle = channels == 2;
-        return (rate, (AudioChannels)channels, length);
+        var file = new SoundReader(ContentFiles.Index.Files[path].Open());
+        Seconds = file.Length / (double)SoundReader.Rate;
+        Power = MathF.Pow(10, (file.Loudness - Sounds.Crowd) / 10);
+        IsJingle = file.Channels == 2;
+        return file;
     }
 
     /// <summary>An instance of the sound to be played; none without a device, and for what could not be read.</summary>

@@ -7,7 +7,7 @@ namespace Grimhold.Engine;
 public sealed class ContentIndex
 {
     /// <summary>The first bytes of every index. Raise the digit when the layout changes.</summary>
-    public const int Signature = 0x43524731; // "1GRC"
+    public const int Signature = 0x43524732; // "2GRC"
 
     /// <summary>
     /// The length of the file's head, which holds the signature and the place of the index; data lies between them and the index.

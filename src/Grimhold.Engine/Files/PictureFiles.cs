@@ -1,4 +1,4 @@
-using System.Buffers;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Grimhold.Engine;
@@ -20,7 +20,13 @@ public static class PictureFiles
         rgba = rgba[..(picture.PixelWidth * picture.PixelHeight * 4)];
         if (picture.Pieces is [{ X: 0, Y: 0 } only] && only.Width == picture.PixelWidth && only.Height == picture.PixelHeight)
         {
-            only.Pixels.Read(rgba);
+            using var reader = new PixelReader(only);
+            var to = MemoryMarshal.Cast<byte, uint>(rgba);
+            for (var rows = reader.Read(); rows.Length > 0; rows = reader.Read())
+            {
+                rows.CopyTo(to);
+                to = to[rows.Length..];
+            }
             return;
         }
         rgba.Clear();
@@ -29,30 +35,28 @@ public static class PictureFiles
 
     /// <summary>
     /// Lays the pieces of a picture over each other. Skia does it, at full speed in developer builds, too. The order of the
-    /// colours does not matter to it, but in its own order it is eight times faster. The pieces come in bands: fresh memory
-    /// costs more time than unpacking.
+    /// colours does not matter to it, but in its own order it is eight times faster.
     /// </summary>
     static unsafe void Compose(PictureInfo picture, Span<byte> rgba)
     {
-        const int bandRows = 32;
         static SKImageInfo Info(int width, int height) => new(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
-        var band = ArrayPool<byte>.Shared.Rent(picture.PixelWidth * 4 * bandRows);
-        fixed (byte* below = rgba, above = band)
+        fixed (byte* below = rgba)
         {
             using var surface = SKSurface.Create(Info(picture.PixelWidth, picture.PixelHeight), (nint)below, picture.PixelWidth * 4);
             foreach (var piece in picture.Pieces)
             {
-                using var stream = piece.Pixels.Open();
-                for (int y = 0; y < piece.Height; y += bandRows)
-                {
-                    int rows = Math.Min(bandRows, piece.Height - y);
-                    stream.ReadExactly(band, 0, piece.Width * 4 * rows);
-                    using var image = SKImage.FromPixels(Info(piece.Width, rows), (nint)above, piece.Width * 4);
-                    surface.Canvas.DrawImage(image, piece.X, piece.Y + y, SKSamplingOptions.Default);
-                    surface.Flush();
-                }
+                using var reader = new PixelReader(piece);
+                int y = piece.Y;
+                for (var rows = reader.Read(); rows.Length > 0; rows = reader.Read())
+                    fixed (uint* above = rows)
+                    {
+                        int height = rows.Length / piece.Width;
+                        using var image = SKImage.FromPixels(Info(piece.Width, height), (nint)above, piece.Width * 4);
+                        surface.Canvas.DrawImage(image, piece.X, y, SKSamplingOptions.Default);
+                        surface.Flush();
+                        y += height;
+                    }
             }
         }
-        ArrayPool<byte>.Shared.Return(band);
     }
 }

@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Grimhold.Engine;
 
-/// <summary>A stretch of a file, deflated if Length is smaller than Size. Size -1: the whole file as it is at that moment.</summary>
+/// <summary>A stretch of a file, packed if Length is smaller than Size. Size -1: the whole file as it is at that moment.</summary>
 public readonly record struct Stored(string File, long Offset, int Length, int Size)
 {
     public static Stored Whole(string file) => new(file, 0, -1, -1);
@@ -25,7 +25,7 @@ public readonly record struct Stored(string File, long Offset, int Length, int S
     public Stream Open()
     {
         var file = new FileStream(File, FileMode.Open, FileAccess.Read, FileShare.Read, bufferSize: 0) { Position = Offset };
-        return Length == Size ? file : new DeflateStream(file, CompressionMode.Decompress);
+        return Length == Size ? file : new BrotliStream(file, CompressionMode.Decompress);
     }
 
     internal void Write(BinaryWriter w)

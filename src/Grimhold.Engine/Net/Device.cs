@@ -20,7 +20,7 @@ public static class Device
     public static string Name => Environment.MachineName;
 
     /// <summary>The language of the system in two letters; English in runs without a window.</summary>
-    public static string Language => (HasWindow ? Sdl.PreferredLanguage() : null) ?? "en";
+    public static string Language => HasWindow ? SystemLanguage.Name : "en";
 
     /// <summary>The machine's memory in megabytes; plenty in runs without a window, unless a test says otherwise.</summary>
     public static long Megabytes

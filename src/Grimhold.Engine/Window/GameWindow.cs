@@ -22,6 +22,12 @@ public sealed class GameWindow : Game
     long began;
     Task ahead = Task.CompletedTask;
 
+    /// <summary>
+    /// The line of the log before the first word to the graphics driver. One that can't be loaded ends the whole program: then nothing
+    /// follows.
+    /// </summary>
+    public const string Opening = "the window opens, by the system's graphics driver";
+
     /// <summary>The running window; none in runs without one.</summary>
     public static GameWindow? Now { get; private set; }
 
@@ -76,6 +82,7 @@ public sealed class GameWindow : Game
         var pictures = Task.Run(() => Sprites.ReadAhead(first));
         var letters = Task.Run(TextPicture.ReadAhead);
         Sounds.Open();
+        Log.Line(Opening);
         try
         {
             using var window = new GameWindow(title, begin);
@@ -94,15 +101,6 @@ public sealed class GameWindow : Game
             Log.Warn($"{title} can't open its window: {reason}");
             return noWindow;
         }
-    }
-
-    /// <summary>
-    /// Shows a text in a box of the system, for what must be said when there is no window. Waits until the player has read it.
-    /// </summary>
-    public static void Tell(string title, string text)
-    {
-        const uint error = 0x10;
-        if (Sdl.ShowMessage(error, title, text, 0) != 0) Log.Line($"there is no way to tell the player: {text}");
     }
 
     GameWindow(string title, Action begin)
@@ -128,6 +126,7 @@ public sealed class GameWindow : Game
 
     protected override void LoadContent()
     {
+        Log.Line("the window is open");
         standing.Begin(Window.Handle);
         Measure();
         projector = new(GraphicsDevice);

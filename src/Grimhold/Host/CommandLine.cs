@@ -9,7 +9,7 @@ sealed record CommandLine(string? Script = null, bool Headless = false, bool Gal
     static readonly string[] options = ["--gallery", "--drive", "--headless", "--speed", "--pictures", "--cheats", "--help"];
 
     public static string Usage => $"""
-        Grimhold. Without options the game begins.
+        Grimhold {GameVersion.Number}. Without options the game begins.
 
           --gallery          browse every template and figure alone
           --drive FILE       play a script, a command a line; ends with 1 at the first thing that does not hold

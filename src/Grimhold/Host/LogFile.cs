@@ -8,12 +8,19 @@ sealed class LogFile : IDisposable
 {
     readonly FileStream? file;
 
+    /// <summary>The last line of the run before, or of what it could write.</summary>
+    public string LastWords { get; } = "";
+
     public LogFile()
     {
         var path = DataFolder.PathOf("log.txt");
         try
         {
-            if (File.Exists(path)) File.Move(path, DataFolder.PathOf("log-before.txt"), overwrite: true);
+            if (File.Exists(path))
+            {
+                LastWords = File.ReadLines(path).LastOrDefault("");
+                File.Move(path, DataFolder.PathOf("log-before.txt"), overwrite: true);
+            }
             file = new(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
             Log.Sink = Write;
         }

@@ -1,19 +1,18 @@
-using System.Runtime.InteropServices;
-
 namespace Grimhold.Tests.Content;
 
 /// <summary>What nobody has listened to is at least measured: every sound and piece of music, as the game plays it.</summary>
 public class SoundFilesTests
 {
-    const int Head = 56, Full = short.MaxValue;
+    const int Full = short.MaxValue;
     static readonly string[] music = ["home", "battle_1", "battle_2", "duel", "knife_game"];
 
     static IEnumerable<(string Name, bool Loops, int Channels, short[] Samples)> All() => ContentFiles.List("sounds").Select(path =>
     {
-        var file = ContentFiles.Bytes(path)!;
+        using var file = new SoundReader(new MemoryStream(ContentFiles.Bytes(path)!));
+        var samples = new short[file.Length * file.Channels];
+        file.Read(samples);
         var name = Path.GetFileNameWithoutExtension(path);
-        return (name, name.EndsWith("_loop") || music.Contains(name), (int)file[22],
-            MemoryMarshal.Cast<byte, short>(file.AsSpan(Head)).ToArray());
+        return (name, name.EndsWith("_loop") || music.Contains(name), file.Channels, samples);
     });
 
     static int Loudest(ReadOnlySpan<short> samples)
@@ -48,7 +47,9 @@ public class SoundFilesTests
                 if (seam > usual * 1.2) faults.Add($"{name} clicks where it comes round: {seam}, around it {usual}");
                 continue;
             }
-            if (Loudest(x.AsSpan(0, channels)) > 0.02 * Full) faults.Add($"{name} begins with a click: {x[0]}");
+            double blow = 0.2 * LargestStep(x, channels, 0, Math.Min(around, x.Length - channels)); // no click is heard before it
+            if (Loudest(x.AsSpan(0, channels)) > Math.Max(0.02 * Full, blow))
+                faults.Add($"{name} begins with a click: {x[0]}");
             if (Loudest(x.AsSpan(x.Length - channels)) > 0.001 * Full) faults.Add($"{name} ends with a click: {x[^1]}");
             if (Loudest(x.AsSpan(0, Math.Min(x.Length, soon * channels))) < 0.005 * top) faults.Add($"{name} begins with silence");
         }

@@ -1,11 +1,13 @@
-namespace Grimhold.Content;
+using Grimhold.Content;
+
+namespace Grimhold.Tools;
 
 static class Wave
 {
-    const int Head = 56;
+    const int Head = 44;
 
     /// <summary>
-    /// Writes a sound as a 16-bit WAV file; mono where both channels are the same. A chunk of our own tells the game how loud it is.
+    /// Writes a sound as a 16-bit WAV file for other programs; mono where both channels are the same.
     /// </summary>
     public static byte[] File(Sound s)
     {
@@ -22,9 +24,6 @@ static class Wave
         w.Write(Sound.Rate * channels * 2);
         w.Write((short)(channels * 2));
         w.Write((short)16);
-        w.Write("loud"u8);
-        w.Write(4);
-        w.Write((float)Measure.Moment(s));
         w.Write("data"u8);
         w.Write(bytes);
         for (int i = 0; i < s.Length; i++)

@@ -1,0 +1,25 @@
+namespace Grimhold;
+
+/// <summary>
+/// The files that belong beside a published program. A double click inside a ZIP folder of Windows starts it without them.
+/// </summary>
+static class Neighbours
+{
+    static readonly string[] libraries = ["SDL2", "SkiaSharp", "HarfBuzzSharp", "e_sqlite3"];
+
+    /// <summary>What is missing or damaged; none if the game can begin.</summary>
+    public static string? Fault
+    {
+        get
+        {
+            try
+            {
+                if (ContentFiles.Source is not null) return null; // a developer's build keeps them elsewhere
+                var beside = Directory.GetFiles(AppContext.BaseDirectory).Select(Path.GetFileName).ToList();
+                return libraries.FirstOrDefault(library => !beside.Exists(file => file!.Contains(library))) is { } missing
+                    ? $"the library {missing} is not beside the program" : null;
+            }
+            catch (Exception e) when (e is IOException or InvalidDataException) { return e.Message; }
+        }
+    }
+}
