@@ -1,4 +1,5 @@
 using System.Buffers;
+using Vector4 = System.Numerics.Vector4;
 
 namespace Grimhold.Engine;
 
@@ -14,7 +15,8 @@ public sealed class SoundReader : IDisposable
     internal const int FramesInBlock = 256;
 
     /// <summary>How loud a tone is by its value in the file, and the factor on that: high tones are told less exactly.</summary>
-    internal static readonly float[] Steps = [.. Enumerable.Range(0, 128).Select(i => MathF.Pow(i, Curve) / Finest)],
+    internal static readonly float[] Steps =
+        [.. Enumerable.Range(0, 256).Select(i => MathF.CopySign(MathF.Pow(Math.Abs((int)(sbyte)i), Curve) / Finest, (sbyte)i))],
         Weights = [.. Enumerable.Range(0, ToneFrame.Length).Select(i => 1 + (i + 0.5f) / ToneFrame.Length * Rate / 2 / 4000)];
     internal const float Curve = 2.25f, Finest = 3000;
 
@@ -43,52 +45,65 @@ public sealed class SoundReader : IDisposable
     /// <summary>Reads all samples, those of two channels in turns.</summary>
     public void Read(Span<short> samples)
     {
-        const int size = ToneFrame.Length;
+        const int size = ToneFrame.Length, atOnce = 4;
         var frame = new ToneFrame();
-        var tones = new float[size];
+        var tones = new Vector4[size];
         var sound = new float[Channels][];
-        for (int c = 0; c < Channels; c++) sound[c] = new float[2 * size];
+        for (int c = 0; c < Channels; c++) sound[c] = new float[(atOnce + 1) * size];
         var block = ArrayPool<byte>.Shared.Rent(FramesInBlock * size * Channels);
-        int frames = Frames(Length), inBlock = 0;
-        for (int n = 0; n < frames; n++)
+        int skipped = size; // the first frame begins before the sound
+        for (int left = Frames(Length); left > 0; left -= FramesInBlock)
         {
-            int at = n % FramesInBlock;
-            if (at == 0)
+            int count = Math.Min(FramesInBlock, left);
+            stream.ReadExactly(block, 0, count * size * Channels);
+            for (int at = 0; at < count; at += atOnce)
             {
-                inBlock = Math.Min(FramesInBlock, frames - n);
-                stream.ReadExactly(block, 0, inBlock * size * Channels);
-            }
-            for (int c = 0; c < Channels; c++)
-            {
-                for (int i = 0; i < size; i++)
+                for (int c = 0; c < Channels; c++)
                 {
-                    int step = (sbyte)block[(c * size + i) * inBlock + at];
-                    tones[i] = (step < 0 ? -Steps[-step] : Steps[step]) * Weights[i];
+                    Unpack(block.AsSpan(c * size * count, size * count), count, at, tones);
+                    sound[c].AsSpan(atOnce * size).CopyTo(sound[c]);
+                    sound[c].AsSpan(size).Clear();
+                    frame.Add(tones, sound[c]);
                 }
-                frame.Add(tones, sound[c]);
-            }
-            if (n > 0) Write(sound, samples[((n - 1) * size * Channels)..]);
-            foreach (var channel in sound)
-            {
-                channel.AsSpan(size).CopyTo(channel);
-                channel.AsSpan(size).Clear();
+                samples = samples[Write(sound, skipped, samples)..];
+                skipped = 0;
             }
         }
         ArrayPool<byte>.Shared.Return(block);
     }
 
+    /// <summary>Tells the tones of four frames by their values in the file; frames behind the last one are silent.</summary>
+    static void Unpack(ReadOnlySpan<byte> block, int count, int at, Span<Vector4> tones)
+    {
+        var steps = Steps;
+        var weights = Weights;
+        for (int i = 0; i < tones.Length; i++)
+        {
+            var four = block.Slice(i * count + at, Math.Min(4, count - at));
+            var tone = four.Length == 4 ? new Vector4(steps[four[0]], steps[four[1]], steps[four[2]], steps[four[3]])
+                : new(steps[four[0]], four.Length > 1 ? steps[four[1]] : 0, four.Length > 2 ? steps[four[2]] : 0, 0);
+            tones[i] = tone * weights[i];
+        }
+    }
+
     /// <summary>Writes the samples that are complete. Two channels are stored as what they share and how they differ.</summary>
-    void Write(float[][] sound, Span<short> to)
+    int Write(float[][] sound, int from, Span<short> to)
     {
         static short Sample(float value) => (short)MathF.Round(Math.Clamp(value, -1, 1) * short.MaxValue);
-        int count = Math.Min(ToneFrame.Length, to.Length / Channels);
-        for (int i = 0; i < count; i++)
-            if (Channels == 1) to[i] = Sample(sound[0][i]);
-            else
-            {
-                to[2 * i] = Sample(sound[0][i] + sound[1][i]);
-                to[2 * i + 1] = Sample(sound[0][i] - sound[1][i]);
-            }
+        int count = Math.Min(4 * ToneFrame.Length - from, to.Length / Channels);
+        var first = sound[0].AsSpan(from, count);
+        if (Channels == 1)
+        {
+            for (int i = 0; i < first.Length; i++) to[i] = Sample(first[i]);
+            return count;
+        }
+        var second = sound[1].AsSpan(from, count);
+        for (int i = 0; i < first.Length; i++)
+        {
+            to[2 * i] = Sample(first[i] + second[i]);
+            to[2 * i + 1] = Sample(first[i] - second[i]);
+        }
+        return count * 2;
     }
 
     public void Dispose() => head.Dispose();

@@ -1,8 +1,11 @@
+using System.Runtime.InteropServices;
+using Vector4 = System.Numerics.Vector4;
+
 namespace Grimhold.Engine;
 
 /// <summary>
 /// Turns stretches of sound into tones and back. Each stretch overlaps the next one by half; laid over each other they are the sound
-/// again, without edges. It makes no garbage.
+/// again, without edges. It makes no garbage, and works on four stretches at once.
 /// </summary>
 sealed class ToneFrame
 {
@@ -15,7 +18,7 @@ sealed class ToneFrame
     static readonly (float Re, float Im)[] turns = [.. Enumerable.Range(0, Half / 2).Select(i => Turn((double)i / Half))];
     static readonly float scale = MathF.Sqrt(2f / Length);
 
-    readonly float[] folded = new float[Length], re = new float[Half], im = new float[Half];
+    readonly Vector4[] folded = new Vector4[Length], re = new Vector4[Half], im = new Vector4[Half];
 
     /// <summary>The window's height: its square and that of the frame before add up to 1 everywhere.</summary>
     static double Rise(int i)
@@ -29,43 +32,53 @@ sealed class ToneFrame
     /// <summary>Tells how much of each tone is in two lengths of samples.</summary>
     public void Read(ReadOnlySpan<float> samples, Span<float> tones)
     {
-        float At(ReadOnlySpan<float> all, int i) => all[i] * window[i];
+        static Vector4 At(ReadOnlySpan<float> all, int i) => new(all[i] * window[i]);
         for (int i = 0; i < Half; i++)
         {
-            tones[i] = -At(samples, Length + Half - 1 - i) - At(samples, Length + Half + i);
-            tones[Half + i] = At(samples, i) - At(samples, Length - 1 - i);
+            folded[i] = -At(samples, Length + Half - 1 - i) - At(samples, Length + Half + i);
+            folded[Half + i] = At(samples, i) - At(samples, Length - 1 - i);
         }
-        Transform(tones);
+        Transform(folded);
+        for (int i = 0; i < Length; i++) tones[i] = folded[i].X;
     }
 
-    /// <summary>Adds what tones sound like to two lengths of samples.</summary>
-    public void Add(ReadOnlySpan<float> tones, Span<float> samples)
+    /// <summary>Adds what the tones of four frames sound like to five lengths of samples. The tones are lost.</summary>
+    public void Add(Span<Vector4> tones, Span<float> samples)
     {
-        tones.CopyTo(folded);
-        Transform(folded);
-        for (int i = 0; i < Half; i++)
+        Transform(tones);
+        var all = MemoryMarshal.Cast<Vector4, float>(tones);
+        for (int frame = 0; frame < 4; frame++)
         {
-            samples[i] += folded[Half + i] * window[i];
-            samples[Length - 1 - i] -= folded[Half + i] * window[Length - 1 - i];
-            samples[Length + Half - 1 - i] -= folded[i] * window[Length + Half - 1 - i];
-            samples[Length + Half + i] -= folded[i] * window[Length + Half + i];
+            var to = samples.Slice(frame * Length, 2 * Length);
+            for (int i = 0; i < Half; i++)
+            {
+                float late = all[i * 4 + frame], early = all[(Half + i) * 4 + frame];
+                to[i] += early * window[i];
+                to[Length - 1 - i] -= early * window[Length - 1 - i];
+                to[Length + Half - 1 - i] -= late * window[Length + Half - 1 - i];
+                to[Length + Half + i] -= late * window[Length + Half + i];
+            }
         }
     }
 
     /// <summary>The cosine transform of the fourth kind, which undoes itself, by a Fourier transform of half the length.</summary>
-    void Transform(Span<float> x)
+    void Transform(Span<Vector4> x)
     {
-        for (int i = 0; i < Half; i++) (re[i], im[i]) = Times(x[2 * i], x[Length - 1 - 2 * i], twist[i]);
+        for (int i = 0; i < Half; i++)
+        {
+            var (cos, sin) = twist[i];
+            Vector4 a = x[2 * i], b = x[Length - 1 - 2 * i];
+            re[i] = a * cos - b * sin;
+            im[i] = a * sin + b * cos;
+        }
         Fourier();
         for (int i = 0; i < Half; i++)
         {
-            var (a, b) = Times(re[i], im[i], twist[i]);
-            x[2 * i] = a * scale;
-            x[Length - 1 - 2 * i] = -b * scale;
+            var (cos, sin) = twist[i];
+            x[2 * i] = (re[i] * cos - im[i] * sin) * scale;
+            x[Length - 1 - 2 * i] = -(re[i] * sin + im[i] * cos) * scale;
         }
     }
-
-    static (float, float) Times(float re, float im, (float Re, float Im) by) => (re * by.Re - im * by.Im, re * by.Im + im * by.Re);
 
     void Fourier()
     {
@@ -80,11 +93,16 @@ sealed class ToneFrame
         }
         for (int length = 1; length < Half; length *= 2)
             for (int k = 0; k < length; k++)
+            {
+                var (cos, sin) = turns[k * (Half / 2 / length)];
                 for (int i = k; i < Half; i += 2 * length)
                 {
-                    var (a, b) = Times(re[i + length], im[i + length], turns[k * (Half / 2 / length)]);
-                    (re[i], re[i + length]) = (re[i] + a, re[i] - a);
-                    (im[i], im[i + length]) = (im[i] + b, im[i] - b);
+                    Vector4 a = re[i + length], b = im[i + length], c = a * cos - b * sin, d = a * sin + b * cos;
+                    re[i + length] = re[i] - c;
+                    im[i + length] = im[i] - d;
+                    re[i] += c;
+                    im[i] += d;
                 }
+            }
     }
 }

@@ -11,18 +11,19 @@ public static class SystemBox
 
     /// <summary>
     /// Shows a text and waits until the player has read it. On Linux the desktop's own programs come first. The window library draws with
-    /// the letters of the oldest fonts, so it gets the plain text unless that one is written like English.
+    /// the letters of the oldest fonts, so it gets the plain text unless that one is written like English. Without a display it can crash.
     /// </summary>
     public static void Show(string title, string text, string plain)
     {
         if (OperatingSystem.IsWindows()) _ = MessageBox(0, text, title, Error);
-        else if (!ShownByDesktop(title, text) && !ShownByLibrary(title, text.All(char.IsAscii) ? text : plain)
-            && !IsShownBy("notify-send", title, text)) Log.Warn($"there is no way to tell the player: {text}");
+        else if (Sdl.HasNoServer || !ShownByDesktop(title, text) && !ShownByLibrary(title, text.All(char.IsAscii) ? text : plain)
+            && Run("notify-send", title, text) != 0) Log.Warn($"there is no way to tell the player: {text}");
     }
 
+    /// <summary>These programs end with 1 if the player closes their window, and also if there is no display.</summary>
     static bool ShownByDesktop(string title, string text) => OperatingSystem.IsLinux()
-        && (IsShownBy("zenity", "--error", "--no-markup", "--title", title, "--text", text)
-            || IsShownBy("kdialog", "--title", title, "--error", text));
+        && (Run("zenity", "--error", "--no-markup", "--title", title, "--text", text) is 0 or 1
+            || Run("kdialog", "--title", title, "--error", text) is 0 or 1);
 
     static bool ShownByLibrary(string title, string text)
     {
@@ -30,17 +31,17 @@ public static class SystemBox
         catch (DllNotFoundException) { return false; }
     }
 
-    /// <summary>Runs a program of the desktop. Those that wait for an answer end with 1 if the player closes their window.</summary>
-    static bool IsShownBy(string program, params string[] arguments)
+    /// <summary>Runs a program of the desktop, and answers its exit code; none if there is no such program.</summary>
+    static int? Run(string program, params string[] arguments)
     {
         try
         {
             using var box = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardError = true })!;
             box.StandardError.ReadToEnd();
             box.WaitForExit();
-            return box.ExitCode is 0 or 1;
+            return box.ExitCode;
         }
-        catch (Win32Exception) { return false; } // there is no such program
+        catch (Win32Exception) { return null; }
     }
 
     [DllImport("user32", EntryPoint = "MessageBoxW", CharSet = CharSet.Unicode)]

@@ -105,6 +105,30 @@ public sealed class ContentBuildTests : IDisposable
             $"{p.Name} {p.Offset.X:0} {p.Offset.Y:0} {p.PixelWidth / p.Scale:0} {p.PixelHeight / p.Scale:0} of {p.Size.X} {p.Size.Y}");
     }
 
+    /// <summary>Narrow and high, so that it takes more than one piece of reading; each row differs from the one above.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(9)]
+    public void EachPixelComesBackAsItWasDrawn(int width)
+    {
+        const int height = 60;
+        static int Red(int x, int y) => x * 23 + y % 7 * 5;
+        var dots = Enumerable.Range(0, width * height).Select(i => (X: i % width, Y: i / width));
+        Write("art/ui/dots.svg", $"""
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {width} {height}" width="{width}" height="{height}">
+            {string.Concat(dots.Select(at => $"<rect x='{at.X}' y='{at.Y}' width='1' height='1' fill='rgb({Red(at.X, at.Y)},{at.Y},99)'/>"))}
+            </svg>
+            """);
+        var (output, index) = Build();
+        Assert.True(index != null, output);
+        var picture = index.Pictures["ui/dots"];
+        var pixels = new byte[picture.PixelWidth * picture.PixelHeight * 4];
+        PictureFiles.Read(picture, pixels);
+        Assert.Equal((width * 2, height * 2), (picture.PixelWidth, picture.PixelHeight));
+        Assert.All(dots, at => Assert.Equal([(byte)Red(at.X, at.Y), (byte)at.Y, 99, 255],
+            pixels.Skip(((at.Y * 2 + 1) * picture.PixelWidth + at.X * 2 + 1) * 4).Take(4)));
+    }
+
     [Fact]
     public void TheSameRecipeGivesTheSameLayouts()
     {
