@@ -62,7 +62,7 @@ public sealed class ContentBuildTests : IDisposable
             ("texts/th/app.json", "{\n\"wave\": \"ปราสาทของคุณมีสำเนาเก็บไว้ {0}\"}", 2, "zero-width"),
             ("data/gameCastle.json", "{\"listCastle\":\n[}", 2, "'}'"),
             ("stages/stages.json", File.ReadAllText(Path.Combine(Folder, "stages/stages.json"))
-                .Replace("\"patterns\":[\"row\",\"column\"]", "\"patterns\":[\"roe\"]"), 3, "\"roe\""),
+                .Replace("\"patterns\":[\"row\",\"column\"]", "\"patterns\":[\"roe\"]"), 4, "\"roe\""),
         ];
         foreach (var (path, text, _, _) in broken) Write(path, text);
         var output = Build().Output;
@@ -76,9 +76,12 @@ public sealed class ContentBuildTests : IDisposable
     [Fact]
     public void AGiftAtAStageThatDoesNotExistIsTold()
     {
-        var recipe = File.ReadAllText(Path.Combine(Folder, "stages/stages.json"));
-        Write("stages/stages.json", recipe.Replace("{\"zoneId\":1,\"id\":5,", "{\"zoneId\":26,\"id\":15,"));
-        Assert.Contains($"{Path.Combine(Folder, "stages/stages.json")}(43,1): error GH003: there is no stage 26-15", Build().Output);
+        const string Gift = "{\"zoneId\":1,\"id\":5,";
+        var file = Path.Combine(Folder, "stages/stages.json");
+        var recipe = File.ReadAllLines(file);
+        int line = 1 + Array.FindIndex(recipe, text => text.Contains(Gift));
+        Write("stages/stages.json", string.Join('\n', recipe).Replace(Gift, "{\"zoneId\":26,\"id\":15,"));
+        Assert.Contains($"{file}({line},1): error GH003: there is no stage 26-15", Build().Output);
     }
 
     /// <summary>

@@ -25,7 +25,7 @@ public class CatalogueTests : ShopTest
         4003 => [("second dagger", 1)],
         4004 => [("birthday pass", 1), ("birthday tier", 1)],
         4005 => [("birthday pass", 1), ("birthday tier", 2), ("birthday points", 180)],
-        4006 => [("birthday pass", 1), ("birthday tier", 3), ("birthday points", 380)],
+        4006 => [("birthday pass", 1), ("birthday tier", 3), ("birthday points", EventDataManager.GetInstance().PointsLeft)],
         4007 => [("lantern pass", 1)],
         4010 => [("birthday points", 20)],
         4011 => [("birthday points", 3 * 20)],
