@@ -274,6 +274,7 @@ public class BossHuntTests : BattleTest
             Do("wait 0.5");
             Assert.Equal(ads < 2, Widget("btnAds").Get<Button>()!.IsInteractable);
             Do($"tap {button}");
+            if (paid > 0) Do("wait 0.4", "tap btnYes");
         }
         Do("wait until scene BossHunterScene");
         Assert.Equal((huntsThen, adsThen, 100 - paid),

@@ -82,8 +82,12 @@ public class PaidTimeTests : ShopTest
     }
 
     /// <summary>Earlier builds noted only the end, and that was gone once their clock had stood in another year.</summary>
-    [Theory, InlineData(false), InlineData(true)]
-    public void AMonthFromAnEarlierBuildRunsOnAlsoIfAWrongClockHasEndedItThere(bool hasEnded)
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    [InlineData(false, Over)]
+    [InlineData(false, "2031-08-05 13:00")]
+    public void AMonthFromAnEarlierBuildLastsAMonth(bool hasEnded, string first = "2026-08-06 13:00")
     {
         Do($"clock {Bought}", "progress 4 6");
         BuyMonths();
@@ -95,10 +99,10 @@ public class PaidTimeTests : ShopTest
         Month.unlock = hasEnded ? 0 : 1;
         Db.Save(Month);
         Save.SavePlayerData();
-        StartAt("2026-08-06 13:00");
-        Assert.Equal((true, true), Runs);
-        StartAt(LastDay);
-        Assert.Equal((true, true), Runs);
+        StartAt(first);
+        Assert.Equal((first[..7] == "2026-08", first[..7] == "2026-08"), Runs);
+        if (first != Over) StartAt(LastDay);
+        Assert.Equal((first != Over, first != Over), Runs);
         StartAt(Over);
         Assert.Equal((false, false), Runs);
     }

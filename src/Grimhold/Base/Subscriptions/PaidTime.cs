@@ -72,6 +72,16 @@ sealed class PaidTime
         Note((int)(end - Clock.Now).TotalDays);
     }
 
+    /// <summary>
+    /// Takes over the end that an earlier build has noted, also one that is past: else nobody would know that it was bought for a time.
+    /// </summary>
+    /// <param name="days">How many were bought at the least.</param>
+    public void TakeOver(DateTime end, int days)
+    {
+        days = Math.Max(days, (int)Math.Ceiling((end - Clock.Now).TotalDays));
+        Add(end.AddDays(-days), days);
+    }
+
     /// <summary>Forgets all, and lets it run until a moment.</summary>
     public void Set(DateTime end)
     {

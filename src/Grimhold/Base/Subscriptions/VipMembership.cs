@@ -22,7 +22,7 @@ public sealed class VipMembership : Store<VipMembership>
     {
         months = new("vip.months");
         if (months.IsNoted || IsVip && ends.Value == "") return;
-        if (Clock.TryRead(ends.Value, out var end)) months.RunUntil(PassedTime.OnClock(end));
+        if (Clock.TryRead(ends.Value, out var end)) months.TakeOver(PassedTime.OnClock(end), MonthDays);
         // That mark is lost if the clock once stood in another year; the days of the purchases are not.
         months.RunUntil(EndAfter(IAPStoreManager.GetInstance().DaysOf(MonthPack).Where(day => day < Clock.Now.Date)));
     }
@@ -40,7 +40,7 @@ public sealed class VipMembership : Store<VipMembership>
     /// <summary>The end of a month as VIP, as the clock will show it; none for who has bought none, or is VIP for good.</summary>
     public static DateTime? End => GetInstance().months.End;
 
-    static bool IsWithoutEnd => IsVip && End is null;
+    bool IsWithoutEnd => IsVip && !months.IsBought;
 
     public void BeginForGood()
     {

@@ -14,7 +14,9 @@ public sealed class PopupBossHunterMaxDailyUI : Component
         btnAds.IsInteractable = DailyHunts.AdsLeft > 0;
     }
 
-    public void ResetDailyPlay()
+    public void ResetDailyPlay() => Main.AskToPay(Reset, DailyHunts.ResetPrice);
+
+    void Reset()
     {
         if (DailyHunts.BuyReset()) SetOut();
     }
