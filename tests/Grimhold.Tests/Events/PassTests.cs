@@ -138,6 +138,22 @@ public class PassTests : SeasonTest
         Assert.Equal(160, Anniversary.Points);
     }
 
+    /// <summary>It was on its way when he bought the golden track and reached the last step.</summary>
+    [Fact]
+    public void ATierThatComesToAFullGoldenPassCountsForTheNextOne()
+    {
+        AtHome(Birthday);
+        Do("shop pending");
+        Buy(4005);
+        Do("tap btnClose", "wait 0.5", "shop ok");
+        OpenPage();
+        Buy("btnBuyBattlePass");
+        Anniversary.AddPoints(220);
+        Do("scene Splash", "wait 4", "expect lblContent The pass is full. Your purchase counts for the next one.");
+        On("2027-06-02 12:00");
+        Assert.Equal((180, 2), AfterRestart(() => (Anniversary.Points, Anniversary.Tier.Level)));
+    }
+
     /// <summary>The payment was on its way for weeks.</summary>
     [Fact]
     public void WhatComesAfterTheEventCountsForTheNextOne()

@@ -71,13 +71,16 @@ public class PetScreenTests : RosterTest
     {
         OpenTab("1:1:1:1:1 2:1:1:1:2");
         PetModel[] spare = [NewPet(), NewPet(), NewPet()];
+        spare[^1].petDBModel.level = 9;
+        Pets.SavePetData(spare[^1]);
         OpenPets();
         Do("tap btnFusion", "wait 0.5");
         Assert.Equal(spare.Reverse(), Scene.Single<PopupPetFusion>()!.listMaterials.listPetModel);
         Do("tap listMaterials/PetCell#1", "tap listMaterials/PetCell#2", "tap listMaterials/PetCell#3", "expect lblSuccessRate 100%",
             "tap PopupSystemPetFusion/btnFusion");
         Restart();
-        Assert.Equal([(1, 2), (2, 1), (3, 1)], Pets.listPet.Select(pet => (pet.petDBModel.counterID, pet.petDBModel.evolutionLevel)));
+        Assert.Equal([(1, 2, 9), (2, 1, 1), (3, 1, 1)],
+            Pets.listPet.Select(pet => (pet.petDBModel.counterID, pet.petDBModel.evolutionLevel, pet.petDBModel.level)));
     }
 
     [Theory]

@@ -31,6 +31,18 @@ public sealed class PetFusion(PetModel target)
 
     public float Chance => Materials.Sum(pet => Share(target.petDBModel.evolutionLevel, pet.petDBModel.evolutionLevel));
 
+    /// <summary>
+    /// The level with the next rank: the highest of all who take part, for gems were paid for it, but none that the rank doesn't allow.
+    /// </summary>
+    public int LevelAtNextRank
+    {
+        get
+        {
+            int most = target.characterModel.evolutionList[target.petDBModel.evolutionLevel].maxLevel;
+            return Math.Max(target.petDBModel.level, Math.Min(Materials.Max(pet => pet.petDBModel.level), most));
+        }
+    }
+
     public bool CanTry => Chance > 0 && !IsComplete(target);
 
     /// <summary>Adds or removes a material. Nothing is added to what is certain, and no hero loses his pet.</summary>
@@ -48,7 +60,11 @@ public sealed class PetFusion(PetModel target)
         if (!CanTry) return null;
         bool isSuccess = OstrelHelper.RandomPercent(Chance / 100);
         int rank = target.petDBModel.evolutionLevel;
-        if (isSuccess) target.petDBModel.evolutionLevel = rank + 1;
+        if (isSuccess)
+        {
+            target.petDBModel.level = LevelAtNextRank;
+            target.petDBModel.evolutionLevel = rank + 1;
+        }
         else if (IsProtected) target.petDBModel.evolutionLevel = rank;
         else target.petDBModel.evolutionLevel = Rand.Range(1, Math.Max(2, rank - 1));
         IsProtected = false;

@@ -44,7 +44,7 @@ public sealed class PopupPetFusion : Component
     void Show()
     {
         if (isShowing || fusion is not { Target: var target, Materials: var materials } now) return;
-        var shown = materials.Count > 0 ? AtNextRank(target) : target;
+        var shown = materials.Count > 0 ? AtNextRank(now) : target;
         lblName.Term = target.characterModel.name;
         imgRank.Sprite = PetCellUI.FrameOf(shown);
         itemStarUI.SetStar(shown.petDBModel.evolutionLevel);
@@ -63,10 +63,11 @@ public sealed class PopupPetFusion : Component
         ShowProtection();
     }
 
-    static PetModel AtNextRank(PetModel pet)
+    static PetModel AtNextRank(PetFusion fusion)
     {
         var preview = new PetModel();
-        preview.CopyFromOther(pet);
+        preview.CopyFromOther(fusion.Target);
+        preview.petDBModel.level = fusion.LevelAtNextRank;
         preview.petDBModel.evolutionLevel++;
         return preview;
     }
