@@ -180,7 +180,7 @@ public class BossEventTests : BattleTest
         AtTheTab();
         Do("expect not btnGoObj", "expect PopupBoss/lblStatus Starts in", "clock 2026-01-07 12:00", "wait 0.5", "expect btnGoObj");
         SetBossEventDamage(500);
-        Do("clock 2026-01-14 12:00", "wait 0.5", "expect btnGoObj", "expect lblMyDamage 0 DMG");
+        Do("clock 2026-01-14 12:00", "wait 0.5", "expect btnGoObj", "expect lblMyDamage 0 damage");
         Assert.Equal((2, 0), (GetBossEventRound(), GetBossEventTotalDMG()));
     }
 

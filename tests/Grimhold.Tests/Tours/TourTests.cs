@@ -6,7 +6,7 @@ namespace Grimhold.Tests;
 /// </summary>
 public class TourTests : WorldTest
 {
-    const string Wide = "1600 900";
+    const string Usual = "1080 1920", Wide = "1600 900";
 
     static readonly string[] alsoWide =
         ["new-player.txt", "home.txt", "battle-pause.txt", "battle-items.txt", "maps.txt", "heroes-tab.txt", "events/lunar.txt",
@@ -21,22 +21,24 @@ public class TourTests : WorldTest
         get
         {
             foreach (var file in Directory.GetFiles(Folder, "*.txt", SearchOption.AllDirectories))
-                yield return new(Path.GetRelativePath(Folder, file), sizeOfAll ?? "1080 1920");
+                yield return new(Path.GetRelativePath(Folder, file), sizeOfAll ?? Usual);
             if (sizeOfAll is null)
                 foreach (var tour in alsoWide) yield return new(tour, Wide);
         }
     }
 
     /// <summary>The tours of one folder for each language but English, in which the others are played.</summary>
-    public static IEnumerable<TheoryDataRow<string, string>> Languages =>
+    public static IEnumerable<TheoryDataRow<string, string, string>> Languages =>
         from language in TextFiles.Folders.DistinctBy(known => known.Value).Skip(1)
         from file in Directory.GetFiles(Path.Combine(Folder, "languages"))
-        select new TheoryDataRow<string, string>(language.Key, Path.GetRelativePath(Folder, file));
+        from size in new[] { Usual, Wide }
+        select new TheoryDataRow<string, string, string>(language.Key, Path.GetRelativePath(Folder, file), size);
 
     [Theory, MemberData(nameof(Languages))]
-    public void ScreensFitInEveryLanguage(string language, string tour)
+    public void ScreensFitInEveryLanguage(string language, string tour, string size)
     {
         TestHome.Fresh();
+        Screen.Size = (Vector2)Values.Read(size, typeof(Vector2))!;
         Assert.Null(GameHost.Script(tour, [$"language {language}", .. File.ReadAllLines(Path.Combine(Folder, tour))]).Play());
     }
 
