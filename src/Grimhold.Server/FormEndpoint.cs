@@ -24,7 +24,7 @@ sealed class FormEndpoint(ServerCore core, Limits limits, ILogger log)
     /// Those for tables of a save: an answer of a megabyte takes a hundred times as long as others, and they must not wait behind it.
     /// </summary>
     readonly Turns tables = new(8, waiting: 120);
-    readonly Seldom faults = new(TimeSpan.FromMinutes(1)), refusals = new(TimeSpan.FromDays(1));
+    readonly Seldom faults = new(TimeSpan.FromMinutes(1)), haste = new(TimeSpan.FromDays(1)), refusals = new(TimeSpan.FromDays(1));
 
     public async Task Serve(HttpContext http)
     {
@@ -56,7 +56,11 @@ sealed class FormEndpoint(ServerCore core, Limits limits, ILogger log)
         var request = http.Request;
         string servlet = request.Path.Value is { } path && path.StartsWith(Folder, StringComparison.Ordinal) ? path[Folder.Length..] : "";
         var source = Limits.Source(http.Connection.RemoteIpAddress, request.Headers["X-Forwarded-For"]);
-        if (!limits.Admits(source, ServerCore.IsLogin(servlet))) return Answer.Error(StatusCodes.Status429TooManyRequests);
+        if (!limits.Admits(source, ServerCore.IsLogin(servlet)))
+        {
+            if (haste.IsDue) log.LogWarning("an address asks or logs in more often than it may in a minute; --Requests sets how often");
+            return Answer.Error(StatusCodes.Status429TooManyRequests);
+        }
         if (ServerCore.MethodOf(servlet) is not { } method) return Answer.Error(StatusCodes.Status404NotFound);
         if (request.Method != method)
         {

@@ -145,7 +145,7 @@ public static class Http
         catch (Exception e) when (e is HttpRequestException or OperationCanceledException or IOException)
         {
             // The address can hold ids of players: its host says enough.
-            var hint = e.InnerException is AuthenticationException ? " If it is the server's own, this machine has to trust it first." : "";
+            var hint = e.InnerException is AuthenticationException ? " (if it is your own, this machine has to trust it first)" : "";
             Log.Once($"no answer from {to.Host}: {e.GetBaseException().Message}{hint}");
             return null;
         }

@@ -21,7 +21,7 @@ public static class Accounts
             [var text] when int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int given) && given > 0 => given,
             _ => throw new FormatException("say a page such as 2; a name of several words stands in quotes"),
         };
-        var found = await database.Read(sql => sql.All<(int Id, long Bytes, int Stage, long Seen, int Linked, int Barred, string Name)>(
+        var all = await database.Read(sql => sql.All<(int Id, long Bytes, int Stage, long Seen, int Linked, int Barred, string Name)>(
             """
             select id, coalesce(bytes, 0), stage, seen, linked, barred, name
             from account left join (
@@ -29,23 +29,22 @@ public static class Accounts
                 from (select account, data from save union all select account, data from draft) as stored
                 group by account
             ) as room on room.account = account.id
-            where @name = '' or lower(name) like @pattern escape '!'
-            order by coalesce(bytes, 0) desc, id limit @Listed offset @skipped
-            """, new { name, pattern = $"%{Escaped(name.ToLowerInvariant())}%", Listed = Listed + 1, skipped = (number - 1L) * Listed }));
+            order by coalesce(bytes, 0) desc, id
+            """));
+        // Not in SQL: there only the letters of English have a lower case.
+        var pages = all.Where(account => account.Name.Contains(name, StringComparison.OrdinalIgnoreCase)).Chunk(Listed).ToList();
         List<string> lines = [Line("account", "KB", "stage", "last login", "", "name")];
-        foreach (var (id, bytes, stage, seen, linked, barred, called) in found.Take(Listed))
+        foreach (var (id, bytes, stage, seen, linked, barred, called) in pages.ElementAtOrDefault(number - 1) ?? [])
         {
             var day = seen == 0 ? "" : $"{new DateTime(seen):yyyy-MM-dd}";
             var state = linked > 0 ? "linked" : "";
             lines.Add(Line(id, bytes / 1024, stage, day, barred > 0 ? "barred" : state, called));
         }
-        if (found.Count > Listed) lines.Add($"More are on page {number + 1}.");
+        if (number < pages.Count) lines.Add($"More are on page {number + 1}.");
         return string.Join('\n', lines);
 
         static string Line(object id, object size, object stage, string seen, string state, string name) =>
             $"{id,10} {size,6} {stage,6} {seen,11} {state,7}  {name}";
-
-        static string Escaped(string text) => text.Replace("!", "!!").Replace("%", "!%").Replace("_", "!_");
     }
 
     /// <summary>

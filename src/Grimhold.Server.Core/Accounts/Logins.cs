@@ -34,10 +34,11 @@ static class Logins
         }
         if (made is not null) name ??= $"Player {made}";
 
-        // This also locks the row: two logins at once would keep a session too many.
+        // This also locks the row: two logins at once would keep a session too many. A clock that was set back makes nobody absent.
         var account = await visit.Sql.One<(int Id, string Name, int Hero, int Stage, long? Synced)>(
             """
-            update account set name = coalesce(@name, name), linked = @linked, seen = @now where login = @login
+            update account set name = coalesce(@name, name), linked = @linked, seen = case when seen > @now then seen else @now end
+            where login = @login
             returning id, name, hero, stage, synced
             """, new { login, name, linked = token.Length > 0 ? 1 : 0, now = visit.Now.Ticks });
         Refusal.Unless(account.Id > 0, Status.NothingThere); // it was deleted just now

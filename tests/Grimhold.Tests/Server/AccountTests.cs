@@ -245,15 +245,15 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
     [Fact]
     public async Task TheOperatorSeesWhoTakesMostRoomAndDeletesOrBarsHim()
     {
-        Client ann = await NewPlayer("Ann"), bea = await NewPlayer("Bea"), eve = await NewPlayer("Eve");
+        Client ann = await NewPlayer("Ann"), bea = await NewPlayer("Bea"), eve = await NewPlayer("Ève");
         foreach (var (player, size) in new[] { (ann, 2_000), (bea, 500_000), (eve, 90_000) })
         {
             await player.Upload("Notes", new('x', size));
             await player.Score(3, size);
             await player.Match(100, 100);
         }
-        Assert.Equal("Bea Eve Ann", await Found(""));
-        Assert.Equal(("Bea Eve", "", ""), (await Found("E"), await Found("%"), await Found("", "2")));
+        Assert.Equal("Bea Ève Ann", await Found(""));
+        Assert.Equal(("Bea Ève", "Ève", "", ""), (await Found("E"), await Found("èv"), await Found("%"), await Found("", "2")));
         await Assert.ThrowsAsync<FormatException>(() => Found("", "x"));
 
         await Accounts.Bar(Database, $"{eve.Id}");
@@ -287,6 +287,9 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
         Now = Now.AddDays(100);
         var present = NewClient();
         await present.LoginAsDevice();
+        Now = Now.AddDays(-200); // a wrong clock, for once
+        await present.LoginAsDevice();
+        Now = Now.AddDays(200);
         Assert.Equal(1, await Accounts.DeleteUnused(Database, Now.AddDays(-99)));
         Assert.Equal(0, await Accounts.DeleteUnused(Database, Now.AddDays(-99)));
         Assert.Equal(99, (await device.Download("Notes")).Status());

@@ -104,6 +104,8 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
         await known.Linked("Ann");
         Assert.Equal((25, 570), (await Admitted(27, "ChallengeDevice", address), await Admitted(572, "Nothing", address)));
         Assert.Equal(1, await Admitted(1, "Nothing", other));
+        foreach (var told in new[] { "--Requests", "--NewPlayers" })
+            Assert.Single(counting.Output.Split('\n'), line => line.Contains(told));
     }
 
     [Fact]
