@@ -63,12 +63,15 @@ public class FeastTests : SeasonTest
         Assert.Equal([1000, 8, 5, 20, 20], Halloween.Missions.Select(mission => mission.eventValue));
     }
 
-    [Fact]
-    public void AWonStageBringsReindeer()
+    [Theory]
+    [InlineData("2026-12-24 18:00", 10)]
+    [InlineData("2027-01-06 23:59:45", 10)] // won after midnight
+    [InlineData("2027-01-07 00:00:15", 0)]
+    public void AWonStageBringsReindeer(string moment, int deer)
     {
-        On("2026-12-24 18:00");
-        Do("stage 3 2 1:40:2 2:40:2", "win", "wait until itemExtra/lblNumb 10");
-        Assert.Equal(10, AfterRestart(() => Christmas.Deer));
+        On(moment);
+        Do("stage 3 2 1:40:2 2:40:2", "wait 20", "win", "wait until PopupWin", "wait 3");
+        Assert.Equal(deer, AfterRestart(() => Christmas.Deer));
     }
 
     [Fact]
