@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Grimhold;
 
-/// <summary>What was reached in an event and is still there when its pages go. It waits in the save until the player is at home.</summary>
+/// <summary>What was reached in an event and not fetched in time. It waits in the save until the player is at home.</summary>
 sealed class SeasonRest : HomePopup
 {
     static readonly Stored<string> waiting = Stored.Text("event.rest");
