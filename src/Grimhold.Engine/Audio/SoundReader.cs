@@ -5,7 +5,7 @@ namespace Grimhold.Engine;
 
 /// <summary>
 /// Reads a sound as the build stores it: how loud each tone is in frames of 6 ms, loud ones less exactly, as the ear hears them. That
-/// takes a seventh of the samples' room. A known format would make thirty times as much garbage as a battle does.
+/// takes a seventh of the samples' room. The usual formats have no reader that makes as little garbage as a battle may.
 /// </summary>
 public sealed class SoundReader : IDisposable
 {
