@@ -19,7 +19,10 @@ static class Neighbours
                 return libraries.FirstOrDefault(library => !beside.Exists(file => file!.Contains(library))) is { } missing
                     ? $"the library {missing} is not beside the program" : null;
             }
-            catch (Exception e) when (e is IOException or InvalidDataException) { return $"the content beside the program can't be read: {e.Message}"; }
+            catch (Exception e) when (e is IOException or InvalidDataException)
+            {
+                return $"the content beside the program can't be read: {e.Message}";
+            }
         }
     }
 }
