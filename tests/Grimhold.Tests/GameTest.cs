@@ -24,7 +24,7 @@ public abstract class GameTest : WorldTest
         var script = GameHost.Script("Do", [.. lines.SelectMany(line => line.Split('\n'))]);
         script.HasBegun = true;
         script.Tolerates = LoggedErrors.IsExpected;
-        if (script.Play() is { } fault) Assert.Fail(fault);
+        if (script.Play() is { } fault) LoggedErrors.Fail(fault);
     }
 
     /// <summary>Presses a button that buys, and says yes to the store.</summary>

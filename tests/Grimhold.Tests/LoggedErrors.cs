@@ -19,11 +19,20 @@ sealed class LoggedErrors : BeforeAfterTestAttribute
     public static void Expect(string part) => expected.Enqueue(part);
 
     /// <summary>Lets errors pass that have come and are somebody else's business, if there are any.</summary>
-    public static void Forget(string part)
+    public static void Forget(string part) => Keep(error => !error.Contains(part));
+
+    /// <summary>Fails with what ended a script. If that was an error in the log, it is told once.</summary>
+    public static void Fail(string fault)
     {
-        var others = logged.Where(error => !error.Contains(part)).ToList();
+        Keep(error => !fault.Contains(error));
+        Assert.Fail(fault);
+    }
+
+    static void Keep(Func<string, bool> isKept)
+    {
+        var kept = logged.Where(isKept).ToList();
         logged.Clear();
-        others.ForEach(logged.Enqueue);
+        kept.ForEach(logged.Enqueue);
     }
 
     public static bool IsExpected(string error) => expected.Any(error.Contains);

@@ -63,9 +63,16 @@ sealed class Expansion(TemplateFile file)
     public Expansion OwnerOf(string name) => Given(name)?.From ?? this;
 
     /// <summary>
-    /// The element in which a value is written out, and so where a mistake in it is mended: at the user, if it came by a parameter.
+    /// The element in which a value is written out, and so where a mistake in it is mended: at the user, if it came by a parameter, also
+    /// as a part of a longer name such as "ui/{icon}".
     /// </summary>
-    public TemplateElement WriterOf(string value, TemplateElement at) => Given(value)?.Writer ?? at;
+    public TemplateElement WriterOf(string value, TemplateElement at)
+    {
+        int open = value.IndexOf('{');
+        if (open < 0) return at;
+        int close = value.IndexOf('}', open);
+        return close > open ? Given(value[open..(close + 1)])?.Writer ?? at : at;
+    }
 
     (string Text, Expansion From, TemplateElement Writer)? Given(string text) =>
         text is ['{', .. var parameter, '}'] && given.TryGetValue(parameter, out var value) ? value : null;

@@ -42,6 +42,7 @@ public class WrongNameTests() : GameTest(boot: false), ITemplateSource
         <widget>
           <shortcut opens="PopupMore"/>
           <shortcut opens="PopupMoer"/>
+          <shortcut icon="menu_mial"/>
         </widget>
         """));
 
@@ -79,6 +80,7 @@ public class WrongNameTests() : GameTest(boot: false), ITemplateSource
     [Fact]
     public void InATemplateItIsFoundWhereItIsWrittenAndNotWhereItIsHandedOn()
     {
+        ExpectError("menu_mial"); // it is asked for all the same
         var faults = new List<ContentFault>();
         Templates.Source = this;
         Templates.Faults = faults.Add;
@@ -86,6 +88,8 @@ public class WrongNameTests() : GameTest(boot: false), ITemplateSource
         finally { Templates.Faults = null; }
         var fault = Assert.Single(faults, one => one.Text.StartsWith("opens"));
         Assert.StartsWith($"templates/{Menu}:3: opens: there is no template \"PopupMoer\"", fault.ToString());
+        fault = Assert.Single(faults, one => one.Text.Contains("menu_mial"));
+        Assert.StartsWith($"templates/{Menu}:4: Sprite: there is no picture \"ui/menu_mial\"", fault.ToString());
     }
 
     [Fact]
