@@ -33,8 +33,8 @@ static class SaveTimes
     static void Fill(int items, int allies, int keys)
     {
         World.Restart();
-        Profile._playerdata.Tutorial = 1;
-        Profile.SavePlayerData();
+        GameHost.Boot();
+        ProgressCommand.Make("7 5"); // a save without a hero would count as damaged
         for (int i = 0; i < items; i++) Profile.AddNewItems(Game.GetItemWithId(1 + i % 25)!, 1, 1 + i % 30);
         for (int i = 1; i <= allies; i++)
             Db.Insert(new AllyHeroesDBModel { indexHero = i, charID = 1 + i % 9, level = 5, evolutionLevel = 1, itemWeapon = i });

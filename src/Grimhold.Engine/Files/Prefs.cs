@@ -76,7 +76,7 @@ public static class Prefs
             catch (Exception e) when (SafeFile.IsRefusal(e))
             {
                 changed = true;
-                Log.Error("saving the preferences", e);
+                Log.Line($"the preferences can't be written, and wait: {e.Message}");
             }
         }, TaskScheduler.Default);
     }

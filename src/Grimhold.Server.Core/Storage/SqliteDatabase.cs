@@ -56,6 +56,10 @@ public sealed class SqliteDatabase : Database
     public static bool IsDamage(Exception error) =>
         error is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB };
 
+    /// <summary>Whether an error tells that the disk is full or away.</summary>
+    public static bool IsOfTheDisk(Exception error) => error is IOException
+        or SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_IOERR or SQLitePCL.raw.SQLITE_CANTOPEN or SQLitePCL.raw.SQLITE_FULL };
+
     internal override string Counter => "integer primary key autoincrement";
 
     internal override Task<T> Write<T>(Func<Sql, Task<T>> work) => InTurn(async () =>

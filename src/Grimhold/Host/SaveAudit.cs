@@ -17,11 +17,11 @@ static class SaveAudit
     static readonly HashSet<string> passing =
     [
         nameof(PlayerSaveModel), nameof(ServiceSettings), nameof(PassedTime), nameof(UserDetailManager), nameof(SoundManager),
-        nameof(LeaderBoardControl),
+        nameof(LeaderBoardControl), nameof(DataService),
         "LevelBonusItemModel.id", "MainHeroesDBModel.heroDPS", "EventDBModel.currentValue", "DailyQuestModel.currentValue",
         "PlayerModel.temdCounterItem", "PlayerManager.listItemEquip", "BossHunterManager.curBossHunter", "BossHunterModel.curLevel",
         "BossHunterModel.skillList", "BlackMarketManager.listItemsRemain", "SaveGameVelmoraManager.listTableDataName",
-        "EndlessRounds.isLoadEndlessPrize", "CraftModel.canCraft",
+        "EndlessRounds.isLoadEndlessPrize", "CraftModel.canCraft", "PlayerSaveLoginDBModel.sessionKey",
     ];
 
     /// <summary>
@@ -60,7 +60,7 @@ static class SaveAudit
         if (image is not { } known || known.Of != save || known.Changes != save.Changes || known.Stores.Count != running.Count)
         {
             List<(Stores.Place, object)> read = [];
-            save.TakeBack(() => Stores.Beside(() => read = Read(running)));
+            DataService.Beside(() => Stores.Beside(() => read = Read(running)));
             image = (save, save.Changes, read);
         }
         HashSet<object> seen = new(ReferenceEqualityComparer.Instance);

@@ -15,7 +15,6 @@ public class DataFolderTests : AppTest
         Assert.Equal(Texts.Format("save_unreachable", DataFolder.Breakable(DataFolder.Root)),
             Scene.Single<AlertController>()!.lblContent.Text);
         Assert.StartsWith("Das Spiel", Scene.Single<AlertController>()!.lblContent.Text);
-        ExpectError("saving the preferences");
         Prefs.Finish();
         World.Restart(); // it lets go of the save that it could not open
         TestHome.Fresh();

@@ -29,30 +29,25 @@ public class FrameTransactionTest : SaveTest
         Assert.Equal("abcd", Marks);
     }
 
-    /// <summary>The file takes no more pages, as if the disk were full, until the limit is lifted.</summary>
     [Fact]
     public void AStepThatFailsWhileTheDiskIsFullIsNotMadeAgainWithTheRest()
     {
         ExpectError("a bug");
-        void Fill() => Db.SetProperty("long", new('x', 1 << 20));
         Mark("a");
         Frame();
-        int pages = Db.Scalar<int>("pragma page_count");
-        Db.Scalar<int>($"pragma max_page_count = {pages}");
-        Mark("b");
-        Db.Later(() =>
+        using (new FullDisk())
         {
-            Mark("x");
-            Fill();
-            Mark("y");
-            throw new InvalidOperationException("a bug");
-        });
-        Db.Later(() => Mark("c"));
-        Frame();
-        Assert.True(Db.IsFailing);
-        Assert.Equal("abc", Marks);
-        Db.Scalar<int>("pragma max_page_count = 1000000");
-        Fill();
+            Mark("b");
+            Db.Later(() =>
+            {
+                Mark("x");
+                throw new InvalidOperationException("a bug");
+            });
+            Db.Later(() => Mark("c"));
+            Frame();
+            Assert.True(Db.IsFailing);
+            Assert.Equal("abc", Marks);
+        }
         Play(1.1);
         Assert.False(Db.IsFailing);
         World.Restart();

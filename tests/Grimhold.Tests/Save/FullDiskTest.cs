@@ -112,13 +112,13 @@ public class FullDiskTest : SaveTest
     {
         Do("progress 1 5");
         Assert.True(GameWindow.MayClose());
-        Db.Scalar<int>($"pragma max_page_count = {Db.Scalar<int>("pragma page_count")}");
-        Db.SetProperty("long", new('x', 1 << 20));
-        Do("wait 0.1", "expect lblUnsaved");
-        Assert.False(GameWindow.MayClose());
-        Do("wait 0.5", "tap PopupQuitUnsaved/btnNo", "wait 0.5");
-        Assert.Equal((false, true), (GameWindow.MayClose(), GameWindow.MayClose()));
-        Db.Scalar<int>("pragma max_page_count = 1000000");
+        using (new FullDisk())
+        {
+            Do("wait 0.1", "expect lblUnsaved");
+            Assert.False(GameWindow.MayClose());
+            Do("wait 0.5", "tap PopupQuitUnsaved/btnNo", "wait 0.5");
+            Assert.Equal((false, true), (GameWindow.MayClose(), GameWindow.MayClose()));
+        }
         Do("wait 1.5", "expect not lblUnsaved");
     }
 
@@ -137,8 +137,7 @@ public class FullDiskTest : SaveTest
         try
         {
             Do("progress 1 5");
-            Db.Scalar<int>($"pragma max_page_count = {Db.Scalar<int>("pragma page_count")}");
-            Db.SetProperty("long", new('x', 1 << 20));
+            using var disk = new FullDisk();
             Do("wait 0.1", "expect lblUnsaved");
         }
         finally

@@ -40,11 +40,11 @@ public class StoreTests : AppTest
     {
         int gems = Player.diamond;
         Do("buy 2", "wait 0.5");
-        Db.Scalar<int>($"pragma max_page_count = {Db.Scalar<int>("pragma page_count")}");
-        Db.SetProperty("long", new('x', 1 << 20));
-        Do("wait 0.1", "tap PopupPurchase/btnBuy", "wait 2");
-        Assert.Equal((true, OrderBook.State.Paid), (Db.IsFailing, OrderBook.Read().orders.Single().state));
-        Db.Scalar<int>("pragma max_page_count = 1000000");
+        using (new FullDisk())
+        {
+            Do("wait 0.1", "tap PopupPurchase/btnBuy", "wait 2");
+            Assert.Equal((true, OrderBook.State.Paid), (Db.IsFailing, OrderBook.Read().orders.Single().state));
+        }
         Play(1.5);
         Assert.Equal(OrderBook.State.Confirmed, OrderBook.Read().orders.Single().state);
         StartAnew();

@@ -36,6 +36,21 @@ public sealed class DataService
         Close();
     }
 
+    /// <summary>
+    /// Runs an action for which the save is what a restart would read. Whatever it writes is forgotten, and nobody hears of it.
+    /// </summary>
+    internal static void Beside(Action action)
+    {
+        var present = current!;
+        current = present.ReadAnew();
+        try { action(); }
+        finally
+        {
+            current.Forget();
+            current = present;
+        }
+    }
+
     /// <summary>The newest whole copy of the save, and when it was made.</summary>
     public static (string File, DateTime Made)? NewestCopy =>
         SaveCopies.Of(DataFolder.PathOf(PlayerManager.DB_NAME))

@@ -99,7 +99,7 @@ static class SaveFile
         return File.Exists(path) ? SafeFile.SetAside(path) : null;
     }
 
-    static SaveRefusedException Unreachable(string path, string reason) => new("save_unreachable", path, reason);
+    public static SaveRefusedException Unreachable(string path, string reason) => new("save_unreachable", path, reason);
 
     static string Repaired(string path) => path + ".repaired";
 
@@ -120,10 +120,7 @@ static class SaveFile
                 db.Close();
                 return null;
             }
-            db.ExecuteScalar<string>("pragma journal_mode = wal");
-            db.Execute("pragma synchronous = normal");
-            db.Execute("pragma cache_spill = off"); // only a commit writes, so only a commit can fail for want of room
-            db.ExecuteScalar<int>("pragma wal_autocheckpoint = 16384"); // 64 MB: in a scene that long
+            PrepareLog(db);
             SaveLog.Mark(db);
             return db;
         }
@@ -138,6 +135,33 @@ static class SaveFile
             if (e is not SQLiteException error) throw;
             throw error.Result == SQLite3.Result.Busy ? new("already_running", path, "the game is running already")
                 : Unreachable(path, e.Message);
+        }
+    }
+
+    static void PrepareLog(SQLiteConnection db)
+    {
+        db.ExecuteScalar<string>("pragma journal_mode = wal");
+        db.Execute("pragma synchronous = normal");
+        db.Execute("pragma cache_spill = off"); // only a commit writes, so only a commit can fail for want of room
+        db.ExecuteScalar<int>("pragma wal_autocheckpoint = 16384"); // 64 MB: in a scene that long
+    }
+
+    /// <summary>Opens the save of the running game once more, as its disk was away. It must still be the one with this mark.</summary>
+    public static SQLiteConnection Reopen(string path, int mark)
+    {
+        var db = new SQLiteConnection(path, SQLiteOpenFlags.ReadWrite | SQLiteOpenFlags.FullMutex);
+        try
+        {
+            db.ExecuteScalar<string>("pragma locking_mode = exclusive");
+            if (!SaveLog.IsSame(SaveLog.MarkOf(db), mark))
+                throw SQLiteException.New(SQLite3.Result.Busy, "somebody has played with it elsewhere");
+            PrepareLog(db);
+            return db;
+        }
+        catch
+        {
+            db.Dispose();
+            throw;
         }
     }
 

@@ -27,13 +27,21 @@ static class SaveLog
         return hasChanged ? SaveFile.Version : version;
     }
 
-    public static void Mark(SQLiteConnection db)
+    public static int MarkOf(SQLiteConnection db) => db.ExecuteScalar<int>("pragma user_version");
+
+    /// <summary>Marks a new log, and answers the mark.</summary>
+    public static int Mark(SQLiteConnection db)
     {
-        int before = DrawnOf(db.ExecuteScalar<int>("pragma user_version")), drawn = before;
+        int old = MarkOf(db), before = DrawnOf(old), drawn = before;
         while (drawn == before) drawn = Random.Shared.Next(1, Half + 1);
-        try { db.Execute($"pragma user_version = {Marked | (drawn << HalfSize | before) << VersionSize | SaveFile.Version}"); }
-        catch (SQLiteException e) when (e.Result is SQLite3.Result.Full or SQLite3.Result.IOError) { } // the old one does for now
+        int mark = Marked | (drawn << HalfSize | before) << VersionSize | SaveFile.Version;
+        try { db.Execute($"pragma user_version = {mark}"); }
+        catch (SQLiteException e) when (e.Result is SQLite3.Result.Full or SQLite3.Result.IOError) { return old; } // it does for now
+        return mark;
     }
+
+    /// <summary>Tells whether a file with the first mark is the one that had the second, or was to get it next.</summary>
+    public static bool IsSame(int found, int mark) => found == mark || (mark >> VersionSize & Half) == DrawnOf(found);
 
     /// <summary>Sets aside a log that is another save's.</summary>
     public static void Check(string path)
@@ -75,7 +83,7 @@ static class SaveLog
             if (mark == own) return true;
             first ??= mark;
         }
-        return first is null or >= 0 || (first.Value >> VersionSize & Half) == DrawnOf(own);
+        return first is null or >= 0 || IsSame(own, first.Value);
 
         bool Read(long at, Span<byte> part)
         {

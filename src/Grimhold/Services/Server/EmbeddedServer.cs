@@ -30,15 +30,24 @@ public static class EmbeddedServer
         };
     }
 
-    /// <summary>Answers a request, for Http.LocalServer.</summary>
+    /// <summary>Answers a request, for Http.LocalServer; not while the disk is away.</summary>
     public static HttpAnswer? Answer(string address, IReadOnlyList<FormField> fields)
     {
         string path = address.Split('?')[0];
         if (!path.StartsWith(ServerCore.Folder, StringComparison.Ordinal)) return null;
-        var answer = Use(open =>
-            open.Server.Ask(path[ServerCore.Folder.Length..], [.. fields.Select(field => KeyValuePair.Create(field.Name, field.Value))])
-                .GetAwaiter().GetResult());
-        return new(answer.HttpStatus, answer.Body);
+        try
+        {
+            var answer = Use(open =>
+                open.Server.Ask(path[ServerCore.Folder.Length..], [.. fields.Select(field => KeyValuePair.Create(field.Name, field.Value))])
+                    .GetAwaiter().GetResult());
+            return new(answer.HttpStatus, answer.Body);
+        }
+        catch (Exception e) when (SqliteDatabase.IsOfTheDisk(e))
+        {
+            Log.Line($"{FileName} can't be used now: {e.Message}");
+            Close(); // what was open of a stick that was pulled out stays dead
+            return null;
+        }
     }
 
     /// <summary>Does for this device what the operator of a real server would.</summary>
