@@ -20,6 +20,7 @@ sealed class FullReset : Store<FullReset>
             SaveTables.Empty(save);
             save.Insert(new PlayerDataModel { id = 1 }); // a save without one counts as damaged, and the old copy would come back
         });
+        Platform.Now.Store.LeaveCastle();
         SessionKeyFile.Write(null);
         var language = Lang.Chosen;
         Prefs.DeleteAll();

@@ -171,9 +171,9 @@ public class StoreTests : AppTest
     {
         Buy(302);
         int gems = Player.diamond;
-        var file = Path.Combine(home, "store.json");
-        File.WriteAllText(file, File.ReadAllText(file).Replace("\"state\": 2", "\"state\": 1").Replace("Confirmed", "Paid"));
-        Assert.Equal(OrderBook.State.Paid, OrderBook.Read().orders.Single().state);
+        var book = OrderBook.Read();
+        book.orders.Single().state = OrderBook.State.Paid;
+        Assert.True(book.Write());
         StartAnew();
         Assert.Equal((gems, OrderBook.State.Confirmed), (Player.diamond, OrderBook.Read().orders.Single().state));
     }

@@ -133,7 +133,7 @@ public sealed class IAPMoneyController : Component, IStoreListener
         return waiting.Count == 0;
 
         bool HasCome(string line) => !Db.IsStopped && line.Split(' ') is [var product, var order, .. var day]
-            && (IsGranted(order) || Grant(product, order, CurrencySource.ServerSend, Read(day)) is not null);
+            && (Has(order) || Grant(product, order, CurrencySource.ServerSend, Read(day)) is not null);
 
         static DateTime? Read(string[] day)
         {
@@ -142,9 +142,9 @@ public sealed class IAPMoneyController : Component, IStoreListener
         }
     }
 
-    static bool IsGranted(string order) => IAPStoreManager.GetInstance().WasGranted(order);
+    public bool Has(string transactionId) => IAPStoreManager.GetInstance().WasGranted(transactionId);
 
-    public void ProcessPurchase(string productId, string receipt)
+    public void ProcessPurchase(string productId, string receipt, DateTime? bought = null)
     {
         if (Db.IsStopped) return; // the start to which the player is on his way asks for it again
         if (Receipt.OrderId(receipt) is not { } order)
@@ -152,7 +152,7 @@ public sealed class IAPMoneyController : Component, IStoreListener
             Log.Line($"the receipt for {productId} is not understood");
             OnPurchaseFailed(productId, PurchaseFailure.Interrupted);
         }
-        else if (IsGranted(order) || Grant(productId, order, CurrencySource.IAP) is not null)
+        else if (Has(order) || Grant(productId, order, CurrencySource.IAP, bought) is not null)
         {
             OnIapLoading.Raise(false);
             Db.WhenKept(() => Store.Confirm(order)); // if the game ends before, the order comes again, and the ledger knows it

@@ -8,7 +8,8 @@ sealed class PurchasesStep : StartStep
 
     public override void Run()
     {
+        var store = IAPMoneyController.Instance(); // which finds out what has happened to its book
         // Until the first battle is over, each start begins the player anew.
-        if (TutorialChain.Step > TutorialStep.NewPlayer) IAPMoneyController.Instance().CatchUp();
+        if (TutorialChain.Step > TutorialStep.NewPlayer) store.CatchUp();
     }
 }

@@ -62,20 +62,49 @@ public sealed class DesktopStore : IStore
         return PurchaseFailure.Refused;
     }
 
-    void Deliver(Order order) => listener.ProcessPurchase(order.productId, Receipt.Write(Name, order.orderId, order.productId));
+    void Deliver(Order order) => listener.ProcessPurchase(order.productId, Receipt.Write(Name, order.orderId, order.productId),
+        order.state == State.Confirmed ? DayOf(order) : null);
+
+    /// <summary>The day on which an order was paid, as the clock counts now. One to come was told by a wrong clock.</summary>
+    static DateTime DayOf(Order order) =>
+        TimeOf(order) is { } time && PassedTime.OnClock(time) is var day && day < Clock.Now ? day.Date : Clock.Now.Date;
+
+    /// <summary>When an order was paid, by <see cref="PassedTime"/>.</summary>
+    static DateTime? TimeOf(Order order) => Clock.TryRead(order.passed ?? order.time, out var time) ? time : null;
 
     public void Confirm(string transactionId)
     {
         if (book.orders.Find(order => order.orderId == transactionId) is not { state: not State.Confirmed } open) return;
         open.state = State.Confirmed;
+        open.isInCastle = true;
         book.Write();
     }
 
-    public void DeliverOpenOrders() => DeliverAll(IsOpen);
+    public void DeliverOpenOrders()
+    {
+        NoteWhatTheCastleHas();
+        DeliverAll(order => IsOpen(order) || IsLost(order));
+    }
+
+    /// <summary>Notes also what a book of an earlier build does not say: only that can be missed later.</summary>
+    void NoteWhatTheCastleHas()
+    {
+        var news = book.orders.FindAll(order => order is { state: State.Confirmed, isInCastle: false } && listener.Has(order.orderId));
+        if (news.Count == 0) return;
+        foreach (var order in news) order.isInCastle = true;
+        book.Write();
+    }
+
+    public void LeaveCastle()
+    {
+        if (!book.orders.Exists(order => order.isInCastle)) return;
+        foreach (var order in book.orders) order.isInCastle = false;
+        book.Write();
+    }
 
     public void Restore(Action<bool> done)
     {
-        DeliverAll(order => IsOpen(order)
+        DeliverAll(order => IsOpen(order) || IsLost(order)
             || order.state == State.Confirmed && (SubscriptionOf(order) is { IsSubscribed: true } || IsForGood(order)));
         done(mood != Mood.Down);
     }
@@ -84,6 +113,8 @@ public sealed class DesktopStore : IStore
 
     /// <summary>A payment that was on its way has arrived by the time somebody asks again.</summary>
     bool IsOpen(Order order) => order.state == State.Paid || order.state == State.Pending && mood != Mood.Pending;
+
+    bool IsLost(Order order) => order.isInCastle && !listener.Has(order.orderId);
 
     void DeliverAll(Predicate<Order> due)
     {
@@ -97,7 +128,7 @@ public sealed class DesktopStore : IStore
     /// <summary>The subscription that an order has bought. Nothing renews itself here.</summary>
     SubscriptionInfo? SubscriptionOf(Order order) =>
         products.FirstOrDefault(product => product._productID == order.productId) is { IsSubscription: true } product
-            && Clock.TryRead(order.passed ?? order.time, out var bought)
+            && TimeOf(order) is { } bought
             ? new(order.productId, bought.AddDays(Tariff.DaysOf(product._id)), bought)
             : null;
 }

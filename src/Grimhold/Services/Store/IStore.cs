@@ -11,11 +11,14 @@ public interface IStore
 
     void Confirm(string transactionId);
 
-    /// <summary>Delivers what is paid and not confirmed.</summary>
+    /// <summary>Delivers what is paid and not confirmed, and what the player's castle had and has lost with a damaged save.</summary>
     void DeliverOpenOrders();
 
+    /// <summary>The player starts over: what his old castle had does not come into the new one by itself.</summary>
+    void LeaveCastle();
+
     /// <summary>
-    /// Restores what was paid: purchases that never arrived, the subscriptions that still run, and what was bought for good.
+    /// Restores what was paid: purchases that never arrived or were lost, the subscriptions that still run, and what was bought for good.
     /// </summary>
     void Restore(Action<bool> done);
 
