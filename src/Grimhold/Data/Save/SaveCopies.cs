@@ -28,12 +28,14 @@ sealed class SaveCopies(string path)
         if (GameTime.Real < next || !copying.IsCompleted || save.Changes == copied) return;
         next = GameTime.Real + Pause;
         copied = save.Changes;
-        var still = save.InMemory();
-        copying = Task.Run(() =>
-        {
-            using (still) Copy(still);
-        });
+        copying = Begin(save.InMemory());
     }
+
+    /// <summary>Copies beside the game. Apart, for what the task needs would else be made in every frame.</summary>
+    Task Begin(SaveDatabase still) => Task.Run(() =>
+    {
+        using (still) Copy(still);
+    });
 
     void Copy(SaveDatabase save)
     {
