@@ -12,7 +12,7 @@ sealed class SaveCopies(string path)
     const int Kept = 3;
     const double Pause = 180;
 
-    double next = 20; // not while the game still starts
+    double next = GameTime.Real + 20; // not while the game still starts
     int copied = -1;
     bool isFirst = true;
     Task copying = Task.CompletedTask;
