@@ -20,7 +20,9 @@ sealed class FullReset : Store<FullReset>
             SaveTables.Empty(save);
             save.Insert(new PlayerDataModel { id = 1 }); // a save without one counts as damaged, and the old copy would come back
         });
-        Platform.Now.Store.LeaveCastle();
+        var store = Platform.Now.Store;
+        store.LeaveCastle();
+        save.WhenKept(store.LeaveCastle); // again: while the disk is full or away, neither save nor store can note it
         SessionKeyFile.Write(null);
         var language = Lang.Chosen;
         Prefs.DeleteAll();

@@ -103,6 +103,23 @@ public class LostPurchaseTests : AppTest
         Assert.Equal((gems, 0), (Player.diamond, Ledger.Count()));
     }
 
+    [Fact]
+    public void WhoStartsOverWhileTheDiskIsAwayGetsNothingAgain()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "elsewhere no open file can be taken away");
+        Buy(Pack);
+        using (new AwayDisk())
+        {
+            FullReset.GetInstance().Request();
+            Do("wait until scene Splash", "wait 3");
+        }
+        Play(2);
+        ProgressCommand.Make("1 5");
+        int gems = Player.diamond;
+        Leave();
+        Assert.Equal((gems, 0), (Player.diamond, Ledger.Count()));
+    }
+
     /// <summary>Whichever bit it is.</summary>
     [Fact]
     public void AChangedBitInTheBookLosesAndChangesNoOrder()

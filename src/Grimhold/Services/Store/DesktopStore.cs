@@ -97,7 +97,7 @@ public sealed class DesktopStore : IStore
 
     public void LeaveCastle()
     {
-        if (!book.orders.Exists(order => order.isInCastle)) return;
+        if (book.orders.Count == 0) return;
         foreach (var order in book.orders) order.isInCastle = false;
         book.Write();
     }
