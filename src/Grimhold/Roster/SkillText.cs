@@ -42,17 +42,18 @@ public static class SkillText
     /// <summary>Every value that the skill has: its name, and how it reads.</summary>
     public static IEnumerable<(string Term, string Value)> Values(SkillModel skill)
     {
+        string seconds = Texts.Format("perk_value_seconds", "");
         (string Term, float Value, string Unit)[] all =
         [
             ("damage", skill.GetSkillDamage(), "%"), ("slow", skill.GetSkillSlow(), "%"),
-            ("slow_duration", skill.slow > 0 ? skill.duaration : 0, "s"),
-            ("stun", skill.GetSkillStun(), "s"), ("knockback", skill.GetSkillRepel(), ""), ("range", skill.GetSkillRange(), ""),
-            ("cooldown", skill.GetSkillCoolDown(), "s"), ("damage_crease", skill.GetSkillDamageBulf(), "%"),
+            ("slow_duration", skill.slow > 0 ? skill.duaration : 0, seconds),
+            ("stun", skill.GetSkillStun(), seconds), ("knockback", skill.GetSkillRepel(), ""), ("range", skill.GetSkillRange(), ""),
+            ("cooldown", skill.GetSkillCoolDown(), seconds), ("damage_crease", skill.GetSkillDamageBulf(), "%"),
             ("attack_speed", skill.GetSkillRateBulf(), "%"),
             ("armor", skill.GetSkillArmorBulf(), ""), ("blood", skill.GetSkillBloodBulf(), "%"),
-            ("regain", skill.GetSkillRegainBulf(), "/s"),
+            ("regain", skill.GetSkillRegainBulf(), $"/{seconds.Trim()}"),
             ("regain_percent", skill.GetSkillRegainBulfPecent(), "%"), ("crit", skill.GetSkillCritBulf(), "%"),
-            ("duaration", skill.slow > 0 ? 0 : skill.GetSkillDuration(), "s"), ("bonus_damage_kill", skill.GetBonusDamageKill(), "%"),
+            ("duaration", skill.slow > 0 ? 0 : skill.GetSkillDuration(), seconds), ("bonus_damage_kill", skill.GetBonusDamageKill(), "%"),
             ("bonus_hp_kill", skill.GetBonusHpKill(), "%"), ("success_rate", skill.GetPassiveChance(), "%"),
             ("castle_regain_pecent", skill.GetCastleRegainBuff(), "%")
         ];
