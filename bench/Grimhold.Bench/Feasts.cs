@@ -13,6 +13,7 @@ static class Feasts
     /// <summary>Each player lives in a process of his own.</summary>
     public static bool Run()
     {
+        Report.Head("feast", "from stage", "claims", "finished on day");
         var players = stages.Select(stage => Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["year", "feasts", $"{stage}"]))!)
             .ToList();
         players.ForEach(player => player.WaitForExit());
@@ -47,13 +48,10 @@ static class Feasts
             Year.CloseAll();
             if (Feast(number) is EventPass pass) LoyalPlayer.ThrowDaggers(pass);
             claims += YearOfSeasons.ClaimAll(Feast(number));
-            if (done == 0 && IsFinished(Feast(number), claims, day)) done = day;
+            if (done == 0 && IsFinished(Feast(number), claims, days)) done = day;
         }
-        bool isFinished = IsFinished(Feast(number), claims, days);
-        var (value, of, _) = Feast(number).Progress;
-        Console.WriteLine($"{Feast(number).Term} from stage {stage}: {claims} claims, {value}/{of}, "
-            + (isFinished ? $"finished on day {done} of {days}" : "NOT FINISHED"));
-        return isFinished;
+        Report.Row(Feast(number).Term, $"{stage}", $"{claims}", done > 0 ? $"{done} of {days}" : "NOT FINISHED");
+        return done > 0;
     }
 
     static void BeginOn(DateTime date)

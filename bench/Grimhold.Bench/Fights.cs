@@ -81,10 +81,16 @@ static class Fights
     {
         var place = stage.Split('-') is [var zone, var id] ? new StagePlace(int.Parse(zone), int.Parse(id))
             : throw new FormatException(stage);
-        var squad = SquadAt(place.Index + ahead);
+        return Begin(place, place.Index + ahead, "nightmare");
+    }
+
+    /// <summary>Begins a stage with the squad that the campaign's players have at another.</summary>
+    public static SceneLoad Begin(StagePlace place, int squadOf, string mode = "")
+    {
+        var squad = SquadAt(squadOf);
         squad.zoneID = place.zoneID;
         squad.id = place.stageID;
-        return Begin(squad, "nightmare");
+        return Begin(squad, mode);
     }
 
     /// <summary>Begins the stage with everybody whom the campaign's player has, and all that is theirs.</summary>

@@ -3,25 +3,22 @@ using static Grimhold.ZombieDailyEventData;
 namespace Grimhold.Bench;
 
 /// <summary>
-/// Somebody who fights eight battles each evening, with the squad that the campaign's players have where he stands. He goes on when he
-/// wins, and else to a stage that is easier. If a feast asks for the endless road or for nightmares, these are among the eight. He opens
-/// what falls, catches what flies by, and buys nothing.
+/// Somebody who fights eight battles each evening, with the squad that the campaign's players have where he stands. When he is beaten he
+/// goes to older stages, and comes back on the next evening, a little stronger. If a feast asks for the endless road or for nightmares,
+/// these are among the eight. He opens what falls, catches what flies by, and buys nothing.
 /// </summary>
 /// <param name="stage">The last that he has won when a feast begins.</param>
 sealed class LoyalPlayer(int stage)
 {
-    const int Battles = 8, Easier = 5;
-    const double Longest = 600;
-    /// <summary>Seconds at home between two battles.</summary>
-    const int AtHome = 45;
-    /// <summary>How far from the best moment he throws at the booth, in seconds: he misses one apple in ten.</summary>
+    const int Battles = 8, Older = 5;
+    const double Longest = 600, LongestWalk = 15;
+    /// <summary>Seconds at home between two battles, and between two looks for boxes.</summary>
+    const int AtHome = 15, Looks = 15;
+    /// <summary>How far from the best moment he throws at the booth, in seconds: he misses one apple in twenty.</summary>
     const float OffTime = 0.15f;
 
-    static readonly List<Fights.Expected> squads = Fights.Squads();
-
-    int next = Math.Min(stage + 1, squads.Count);
-
-    static DateTime Now { get => Clock.Now; set => Clock.Set(value); }
+    /// <summary>The stage that is his turn, and that whose usual squad is as strong as his.</summary>
+    int next = Math.Min(stage + 1, StagePlace.Last.Index), strength = Math.Min(stage + 1, StagePlace.Last.Index);
 
     public void PlayEvening(SeasonEvent feast)
     {
@@ -34,46 +31,50 @@ sealed class LoyalPlayer(int stage)
                 left--;
             }
             for (int i = 0; mission.dailyEventType == MissionType.Nightmare && i < mission.eventValue; i++, left--)
-                Play(Fights.ByNight($"1-{i + 1}", ahead: next - i - 1));
+                Play(Fights.Begin(new(1, StagePlace.ZoneStages - i), strength, "nightmare"));
         }
-        while (left-- > 0)
+        for (; left > 0 && Play(Fights.Begin(StagePlace.At(next), strength)); left--)
         {
-            if (Play(Fights.Begin(squads[next - 1]))) next = next < squads.Count ? next + 1 : next - Easier;
-            else if (left-- > 0) Play(Fights.Begin(squads[Math.Max(next - Easier, 1) - 1]));
+            next = next < StagePlace.Last.Index ? next + 1 : next - Older;
+            strength = Math.Max(strength, next);
         }
+        for (int older = next - Older; left > 1; left--, older--) Play(Fights.Begin(StagePlace.At(older), strength));
+        strength = Math.Min(strength + 1, StagePlace.Last.Index);
     }
 
     static bool Play(SceneLoad battle)
     {
-        double looked = 0;
+        double looked = 0, searched = 0;
         bool isWon = Campaign.Play(battle, Longest, running =>
         {
             if (running.timePlay - looked < 1) return;
             looked = running.timePlay;
             Campaign.UseSkills();
             Catch();
+            if (looked - searched < Looks) return;
+            searched = looked;
+            foreach (var box in Scene.All<TicketBox>()) box.ClaimBox();
         }, Fight.Frame).Status == GameStatus.Win;
         for (int i = 0; i < 60 && isWon && Scene.Single<PopupWinController>() is null; i++) Year.Do("wait 0.1");
         Fight.GoHome();
-        Now = Now.AddSeconds(AtHome);
+        Clock.Set(Clock.Now.AddSeconds(AtHome));
         return isWon;
     }
 
     void Walk(int kilometres)
     {
-        var walker = new Wayfarer(squads[next - 1]);
+        var walker = new Wayfarer(Fights.SquadAt(strength));
         int from = Save._gameStatsDBModel!.todayIdleKm;
         walker.WalkUntil(() =>
         {
             Catch();
-            return Save._gameStatsDBModel!.todayIdleKm >= from + kilometres || walker.Minutes * 60 > Longest;
+            return Save._gameStatsDBModel!.todayIdleKm >= from + kilometres || walker.Minutes > LongestWalk;
         });
         Fight.GoHome();
     }
 
     static void Catch()
     {
-        foreach (var box in Scene.All<TicketBox>()) box.ClaimBox();
         foreach (var bird in Scene.All<BirdSupplyUI>()) bird.CollectPrize();
     }
 

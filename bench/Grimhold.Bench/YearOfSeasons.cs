@@ -7,9 +7,9 @@ sealed class YearOfSeasons : YearlyClaims
 {
     const int PointsADay = 20, DeerADay = 100;
 
-    /// <summary>The first and last day of each, as month * 100 + day; the passes stay five days beyond their end.</summary>
+    /// <summary>The first and last day of each, as month * 100 + day; all but Halloween stay five days beyond their end.</summary>
     static readonly (string Term, int From, int To)[] dates =
-        [("lunar_new_year", 125, 226), ("anniversary", 601, 703), ("halloween", 1024, 1106), ("xmas", 1210, 1231), ("xmas", 101, 106)];
+        [("lunar_new_year", 125, 226), ("anniversary", 601, 703), ("halloween", 1024, 1106), ("xmas", 1210, 1231), ("xmas", 101, 111)];
 
     readonly List<string> faults = [];
     readonly Dictionary<string, int> claims = [];
@@ -74,7 +74,7 @@ sealed class YearOfSeasons : YearlyClaims
 
     public override IEnumerable<string> Faults(int days)
     {
-        (string, int)[] all = [("xmas", 14), ("lunar_new_year", 4), ("anniversary", 12), ("halloween", 14)];
+        (string, int)[] all = [("xmas", 14), ("lunar_new_year", 4), ("anniversary", 11), ("halloween", 14)];
         return days < 400 ? faults
             : faults.Concat(all.Where(due => claims.GetValueOrDefault(due.Item1) != due.Item2)
                 .Select(due => $"{due.Item1} did not pay {due.Item2} times"));

@@ -60,12 +60,12 @@ public class FeastTests : SeasonTest
         Do("progress 4 8", "wait 1");
         Assert.True(Halloween.CanClaim);
         On("2026-10-31 20:00");
-        Assert.Equal([1000, 8, 5, 20, 20], Halloween.Missions.Select(mission => mission.eventValue));
+        Assert.Equal([1000, 5, 5, 20, 20], Halloween.Missions.Select(mission => mission.eventValue));
     }
 
     [Theory]
-    [InlineData("2026-12-24 18:00", 10)]
-    [InlineData("2027-01-06 23:59:45", 10)] // won after midnight
+    [InlineData("2026-12-24 18:00", 8)]
+    [InlineData("2027-01-06 23:59:45", 8)] // won after midnight
     [InlineData("2027-01-07 00:00:15", 0)]
     public void AWonStageBringsReindeer(string moment, int deer)
     {

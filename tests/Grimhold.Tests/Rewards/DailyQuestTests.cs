@@ -46,6 +46,7 @@ public class DailyQuestTests : GameTest
         Do($"progress {progress}", "tap \"Quests\"", "wait 0.3");
         Assert.Equal([kills, bosses], Quests.listDailyQuestModels.Skip(2).Take(2).Select(quest => quest.requestValue));
         Assert.Contains(last, Scene.All<DailyQuestCell>().Select(cell => cell.lblQuest.Text));
+        Assert.Equal(progress == "1 9", QuestState.All(QuestSequenceType.Daily).All(state => state.Step.questType != QuestType.LuckySpin));
         for (int i = 0; i < 5; i++) Deeds.ItemUpgraded();
         for (int i = 0; i < kills; i++) Deeds.Killed(enemyID: 1, isBoss: false);
         Quests.CatchUp();

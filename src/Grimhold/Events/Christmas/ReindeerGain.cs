@@ -5,7 +5,7 @@ namespace Grimhold;
 /// </summary>
 sealed class ReindeerGain : StageGain
 {
-    const int AStage = 10;
+    const int AStage = 8;
 
     public override (Sprite Picture, int Amount)? Grant()
     {
