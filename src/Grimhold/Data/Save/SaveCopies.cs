@@ -45,7 +45,7 @@ sealed class SaveCopies(string path)
             File.Delete(growing);
             Fill(growing, save);
             var content = SaveFile.ContentOf(growing);
-            if (content == SaveContent.Damaged) throw new InvalidDataException("the copy is damaged");
+            if (content == SaveContent.Damaged) throw new IOException("it can't be read back"); // the disk went while it was written
             if (content != SaveContent.Whole) return; // it must not push out one that is
             using (var file = new FileStream(growing, FileMode.Open, FileAccess.ReadWrite)) file.Flush(flushToDisk: true);
             for (int n = Kept; isFirst && n > 1; n--)
