@@ -4,7 +4,7 @@ namespace Grimhold;
 sealed class CandyGoal() : Goal(ZombieDailyEventData.MissionType.ItemCollect)
 {
     public override bool IsRead => true;
-    protected override int WithoutTheRoad => 10;
+    protected override int WithoutTheRoad => 6;
     public override int? Today => HalloweenDBDataAsset.GetHalloweenCandy();
     public override Sprite Picture => Sprites.Get("ui/event_candy");
 }
