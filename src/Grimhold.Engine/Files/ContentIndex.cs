@@ -1,3 +1,6 @@
+using System.Numerics;
+using System.Text;
+
 namespace Grimhold.Engine;
 
 /// <summary>
@@ -29,15 +32,24 @@ public sealed class ContentIndex
         foreach (var (name, rig) in other.Rigs) Rigs.Add(name, rig);
     }
 
-    /// <summary>Writes the index behind the data.</summary>
+    /// <summary>Writes the index behind the data, and its sum behind both.</summary>
     public void Write(Stream stream)
     {
         long at = Math.Max(HeadSize, stream.Position);
-        using var w = new BinaryWriter(stream, System.Text.Encoding.UTF8, leaveOpen: true);
+        using var w = new BinaryWriter(stream, Encoding.UTF8, leaveOpen: true);
         stream.Position = 0;
         w.Write(Signature);
         w.Write(at);
         stream.Position = at;
+        using var memory = new MemoryStream();
+        Write(new BinaryWriter(memory));
+        var index = memory.ToArray();
+        w.Write(index);
+        w.Write(Sum(index));
+    }
+
+    void Write(BinaryWriter w)
+    {
         w.Write(Source ?? "");
         w.Write(Files.Count);
         foreach (var (path, place) in Files)
@@ -51,13 +63,32 @@ public sealed class ContentIndex
         foreach (var rig in Rigs.Values) rig.Write(w);
     }
 
-    /// <summary>Reads an index from a file. What names no file of its own lies in this one.</summary>
-    public static ContentIndex Read(string file)
+    /// <summary>
+    /// Reads an index from a file, and refuses one that is not as it was written. What names no file of its own lies in this one.
+    /// </summary>
+    public static ContentIndex Read(string file) => Read(file, isChecked: true);
+
+    /// <summary>
+    /// Reads what the build has rendered. Its sum is not asked for: the cache also holds results from before there was one.
+    /// </summary>
+    public static ContentIndex ReadRendered(string file) => Read(file, isChecked: false);
+
+    static ContentIndex Read(string file, bool isChecked)
     {
         using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete, 1 << 16);
-        using var r = new BinaryReader(stream, System.Text.Encoding.UTF8, leaveOpen: true);
-        if (r.ReadInt32() != Signature) throw new InvalidDataException($"{file} belongs to another version of the game");
-        stream.Position = r.ReadInt64();
+        using var head = new BinaryReader(stream, Encoding.UTF8, leaveOpen: true);
+        if (head.ReadInt32() != Signature) throw new InvalidDataException($"{file} belongs to another version of the game");
+        long at = head.ReadInt64();
+        if (at < HeadSize || at > stream.Length - sizeof(uint)) throw Damaged(file);
+        stream.Position = at;
+        var index = new byte[stream.Length - at];
+        stream.ReadExactly(index);
+        if (isChecked && Sum(index.AsSpan(..^sizeof(uint))) != BitConverter.ToUInt32(index.AsSpan(^sizeof(uint)..))) throw Damaged(file);
+        return Read(new BinaryReader(new MemoryStream(index)), file);
+    }
+
+    static ContentIndex Read(BinaryReader r, string file)
+    {
         var source = r.ReadString();
         var index = new ContentIndex { Source = source == "" ? null : source };
         for (int n = r.ReadInt32(); n > 0; n--) index.Files.Add(r.ReadString(), Stored.Read(r, file));
@@ -72,5 +103,15 @@ public sealed class ContentIndex
             index.Rigs.Add(rig.Name, rig);
         }
         return index;
+    }
+
+    static InvalidDataException Damaged(string file) => new($"{file} is damaged");
+
+    /// <summary>A sum that needs no library of the system, as the game reads its index before it can tell that one is missing.</summary>
+    static uint Sum(ReadOnlySpan<byte> index)
+    {
+        uint sum = uint.MaxValue; // else zeros would have the sum zero
+        foreach (byte one in index) sum = BitOperations.Crc32C(sum, one);
+        return sum;
     }
 }

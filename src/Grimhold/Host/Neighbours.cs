@@ -19,7 +19,7 @@ static class Neighbours
                 return libraries.FirstOrDefault(library => !beside.Exists(file => file!.Contains(library))) is { } missing
                     ? $"the library {missing} is not beside the program" : null;
             }
-            catch (Exception e) when (e is IOException or InvalidDataException)
+            catch (Exception e) when (e is InvalidDataException || SafeFile.IsRefusal(e))
             {
                 return $"the content beside the program can't be read: {e.Message}";
             }

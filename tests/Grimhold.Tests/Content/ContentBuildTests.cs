@@ -132,6 +132,34 @@ public sealed class ContentBuildTests : IDisposable
             pixels.Skip(((at.Y * 2 + 1) * picture.PixelWidth + at.X * 2 + 1) * 4).Take(4)));
     }
 
+    /// <summary>Whatever a disk or a download has done to it, the game can then tell the player what to do.</summary>
+    [Fact]
+    public void ADamagedIndexIsRefused()
+    {
+        var (output, index) = Build();
+        Assert.True(index != null, output);
+        var file = Path.Combine(home, "content.index");
+        var sound = File.ReadAllBytes(file);
+        int at = BitConverter.ToInt32(sound, sizeof(int)), middle = (at + sound.Length) / 2;
+        Refuses("zeros from the index on", all => all.AsSpan(at..).Clear());
+        Refuses("zeros within the index", all => all.AsSpan(middle, 64).Clear());
+        Refuses("zeros at its end", all => all.AsSpan(^64..).Clear());
+        Refuses("other bytes", all => all.AsSpan(middle, 64).Fill(0xff));
+        Refuses("one other bit", all => all[middle] ^= 1);
+        for (int bit = 0; bit < ContentIndex.HeadSize * 8; bit++)
+            Refuses($"bit {bit} of the head", all => all[bit / 8] ^= (byte)(1 << bit % 8));
+        File.WriteAllBytes(file, sound[..^1]);
+        Assert.Throws<InvalidDataException>(() => ContentIndex.Read(file));
+
+        void Refuses(string damage, Action<byte[]> harm)
+        {
+            byte[] all = [.. sound];
+            harm(all);
+            File.WriteAllBytes(file, all);
+            Assert.True(Record.Exception(() => ContentIndex.Read(file)) is InvalidDataException, damage);
+        }
+    }
+
     [Fact]
     public void TheSameRecipeGivesTheSameLayouts()
     {
