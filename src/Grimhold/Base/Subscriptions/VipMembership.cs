@@ -6,7 +6,7 @@ public sealed class VipMembership : Store<VipMembership>
     public const int MonthPack = 100, Pack = 5000, SalePack = 5001, MonthDays = 30, DailyGems = 100;
     const int Level = 2;
 
-    /// <summary>Remembers whether today's gems have not been fetched yet, by a VIP or by whoever may still become one today.</summary>
+    /// <summary>Whether a VIP still has today's gems to fetch. A day on which he was none has none, also afterwards.</summary>
     internal static readonly Stored<bool> AreGemsLeft = Stored.Switch("VipUserDailyGift");
 
     /// <summary>The end of a month by <see cref="PassedTime"/>, in saves of earlier builds.</summary>

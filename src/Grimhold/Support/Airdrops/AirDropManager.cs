@@ -9,7 +9,7 @@ public sealed class AirDropManager : Store<AirDropManager>
     internal static readonly Stored<bool> IsLesson = Stored.Switch("Free_Airdrop");
     static readonly Stored<int> crates = Stored.Int("NumbAirDrop");
 
-    /// <summary>How many crates were called and not opened yet: each of them comes again in the next battle.</summary>
+    /// <summary>How many crates were called and not opened yet: each further battle brings one of them again.</summary>
     internal static readonly Stored<int> Called = Stored.Int("airdrop.called", least: 0);
 
     /// <summary>So many first crates are generous, and hold an epic load.</summary>
@@ -21,7 +21,8 @@ public sealed class AirDropManager : Store<AirDropManager>
     /// <summary>How many things a crate holds, by its rarity.</summary>
     static readonly Counts[] counts = [new(1, 1, 2), new(2, 2, 3), new(2, 3, 4), new(2, 3, 4)];
 
-    static long HelpCoins => (long)(Castle?.GetHeroHelpCoinsUpgrade() ?? 10000);
+    internal static double HelpCoins => Castle?.GetHeroHelpCoinsUpgrade() ?? 10000;
+    static Reward SomeCoins => new(Coins, 0, (long)HelpCoins);
     static int FewGems => Rand.Range(5, 10);
 
     public AirdropData GetNewAirDropData()
@@ -50,15 +51,14 @@ public sealed class AirDropManager : Store<AirDropManager>
     static AirdropData FirstTime() => new()
     {
         rareType = GameItemsType.Epic,
-        listCurItemModel = [new(Coins, 0, HelpCoins), new(Gem, 0, FewGems)],
-        listExtraItemModel = [new(Coins, 0, HelpCoins), new(Gem, 0, FewGems), new(InGameSkill, 3, 1), new(InGameSkill, 4, 1),
-            new(InGameSkill, 5, 1)]
+        listCurItemModel = [SomeCoins, new(Gem, 0, FewGems)],
+        listExtraItemModel = [SomeCoins, new(Gem, 0, FewGems), new(InGameSkill, 3, 1), new(InGameSkill, 4, 1), new(InGameSkill, 5, 1)]
     };
 
     /// <summary>What the help drone brings.</summary>
     public AirdropData GetDroneAirDrop()
     {
-        var drop = new AirdropData { listExtraItemModel = [new(Coins, 0, HelpCoins)] };
+        var drop = new AirdropData { listExtraItemModel = [SomeCoins] };
         for (int i = 0; i < 2; i++) drop.listExtraItemModel.Add(BattleItem(drop.listExtraItemModel));
         return drop;
     }
@@ -71,7 +71,7 @@ public sealed class AirDropManager : Store<AirDropManager>
             float drawn = Rand.Value;
             list.Add(place switch
             {
-                0 when drawn < 0.9f => new(Coins, 0, HelpCoins),
+                0 when drawn < 0.9f => SomeCoins,
                 1 when drawn < 0.5f => new(Gem, 0, FewGems),
                 >= 2 when drawn < 0.3f => new(ResearchPoint, 0, Rand.Range(5, 10) * 10),
                 _ => BattleItem(list)

@@ -4,7 +4,7 @@ namespace Grimhold;
 public sealed class AirdropData
 {
     /// <summary>What its coins are worth. Far down the endless road that is more than a reward can hold.</summary>
-    public readonly double coins = Castle?.GetHeroHelpCoinsUpgrade() ?? 10000;
+    public readonly double coins = AirDropManager.HelpCoins;
     public GameItemsType rareType;
     public List<Reward> listCurItemModel = [], listExtraItemModel = [];
 }
