@@ -75,6 +75,18 @@ public class BossEventTests : BattleTest
             stored => Assert.Equal(damage, stored, 0.01));
     }
 
+    /// <summary>The save keeps the board, also for a player who chooses another language.</summary>
+    [Fact]
+    public void RivalsBearTheirMarkInThePlayersLanguage()
+    {
+        AtTheTab();
+        Do("language Vietnamese", "scene HomeScene2");
+        Assert.Empty(SaveAudit.Differences());
+        OpenTab();
+        Do("tap tabRanking");
+        Assert.Contains(Scene.All<TopCellUI>(), row => row.lblUserName.Text.EndsWith(" [máy]"));
+    }
+
     [Fact]
     public void TheLastHerosFallEndsItAndAFallenBossBringsNoBonus()
     {

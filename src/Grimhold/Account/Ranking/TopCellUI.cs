@@ -14,7 +14,7 @@ public sealed class TopCellUI : Component
     public void SetTopUserData(TopUserModel m, Sprite sign)
     {
         lblRank.Text = $"{m.rank}";
-        ShowName(m.userName);
+        ShowName(ServerReply.OnBoard(m.userName));
         lblRankValue.Text = OstrelHelper.FormatGameMoney(m.point);
         imgAvatar.Sprite = Avatars.Of(m.fbToken);
         imgValue.Sprite = sign;

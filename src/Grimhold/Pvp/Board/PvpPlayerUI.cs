@@ -18,7 +18,7 @@ public sealed class PvpPlayerUI : Component
     }
 
     public void SetOpponentData(PvpOpponentDataModel opponent) =>
-        Show(opponent.name, opponent.id, opponent.avatar, opponent.rank, opponent.locale);
+        Show(ServerReply.OnBoard(opponent.name), opponent.id, opponent.avatar, opponent.rank, opponent.locale);
 
     void Show(string name, int id, string avatar, int league, string country)
     {

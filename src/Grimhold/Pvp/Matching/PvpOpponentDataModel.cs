@@ -39,7 +39,7 @@ public class PvpOpponentDataModel : IOpponentResearch
         return new()
         {
             id = (int)id,
-            name = data.NameOfAnybody("name"),
+            name = data.Name("name"),
             avatar = data.Text("avatar") ?? "",
             locale = data.Text("locale") ?? "",
             rank = Count("rank"),

@@ -59,13 +59,12 @@ public sealed class ServerReply
     public string Name(string key) => Plain(Text(key));
 
     /// <summary>
-    /// The name of somebody on a board: there is something to read, whatever he calls himself. Who is no player bears
-    /// <see cref="RivalMark"/>.
+    /// What stands on a board for somebody's name: there is something to read, whatever he calls himself. Who is no player bears
+    /// <see cref="RivalMark"/>. It is never kept, for the player may choose another language.
     /// </summary>
-    public string NameOfAnybody(string key)
+    public static string OnBoard(string name)
     {
         const string Sent = " [bot]";
-        var name = Name(key);
         if (name.Length == 0) return Texts.Get("ranking_nameless");
         return name.EndsWith(Sent, StringComparison.Ordinal) ? name[..^Sent.Length] + RivalMark : name;
     }
