@@ -101,6 +101,8 @@ public class SubscriptionTests : ShopTest
         foreach (int pack in packs) Buy(pack);
         Restart(away: TimeSpan.FromDays(days));
         Assert.Equal(level, Player.vipLevel);
+        Do("scene HomeScene2");
+        Assert.Empty(SaveAudit.Differences());
     }
 
     [Fact]

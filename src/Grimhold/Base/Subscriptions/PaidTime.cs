@@ -110,11 +110,12 @@ sealed class PaidTime
     /// </summary>
     public void Follow()
     {
+        if (!IsBought) return;
         var now = Clock.Now;
         if (!IsRunning && EndAt(ran) - ran.Date is { } rest && (now < ran || Days.HadBetween(ran, now)))
             stretches.Add(new(now.Date, now.Date + rest));
         ran = IsRunning ? now : default;
-        if (IsBought) Save();
+        Save();
     }
 
     void Save()
