@@ -79,6 +79,7 @@ public class SubscriptionTests : ShopTest
         Assert.Equal(0, AfterRestart(() => Subscriptions.GetPercentBonusCoins()));
         Do("scene HomeScene2", "wait 1.2");
         Assert.Equal(5, Subscriptions.GetPercentBonusCoins());
+        Assert.Empty(SaveAudit.Differences());
 
         // The store remembers only the week that is over; the server gives another.
         Restart(away: TimeSpan.FromDays(9));

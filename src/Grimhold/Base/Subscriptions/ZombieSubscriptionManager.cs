@@ -94,6 +94,11 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
             Note(row, Platform.Now.Store.Subscriptions().Where(info => info.ProductId == row.packageID && info.IsSubscribed)
                 .Select(info => info.Ends).DefaultIfEmpty(PassedTime.Now.AddDays(DaysOf(row))).First());
         }
+        Keep(row);
+    }
+
+    void Keep(SubscriptionDBModel row)
+    {
         Db.Save(row);
         Changed.RaiseLater();
     }
@@ -123,6 +128,7 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
         if (info.IsSubscribed && !IsActive(row)) Renew(row);
         times[row.id].Set(end);
         Note(row, info.Ends);
+        Keep(row);
         CheckDailyBonus();
     }
 
@@ -138,8 +144,7 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
             var now = (isActive ? 1 : 0, row.dailyBonus == 1 || isActive && !HadTodaysGift(row) ? 1 : 0);
             if ((row.unlock, row.dailyBonus) == now) continue;
             (row.unlock, row.dailyBonus) = now;
-            Db.Save(row);
-            Changed.RaiseLater();
+            Keep(row);
         }
     }
 
@@ -187,9 +192,8 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
         row.dailyBonus = 0;
         row.dayActive++;
         row.lastTimeClaimBonus = Clock.Now.ToString(ClaimFormat, CultureInfo.InvariantCulture);
-        Db.Save(row);
         Property.SetInt(ClaimedKey(row), Days.Number);
-        Changed.RaiseLater();
+        Keep(row);
         return given;
     }
 }
