@@ -8,7 +8,7 @@ static class Publication
     /// <summary>Writes the file, unless it holds this very content already: releases for several systems share it.</summary>
     public static void Write(string indexFile, string packFile)
     {
-        var (stamp, known) = (File.ReadAllText(indexFile + ".stamp"), packFile + ".stamp");
+        string stamp = File.ReadAllText(indexFile + ".stamp"), known = packFile + ".stamp";
         if (File.Exists(packFile) && File.Exists(known) && File.ReadAllText(known) == stamp) return;
         var index = ContentIndex.Read(indexFile);
         using var pack = new PackWriter(packFile);

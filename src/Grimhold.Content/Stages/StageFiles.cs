@@ -34,8 +34,8 @@ static class StageFiles
                 throw new Fault(recipeFile, LineOf(recipeFile, $"{zone},"), 1, $"stage {zone}-{id}: {e.Message}");
             }
             if (zone > 0)
-                level.newcomers = [.. level.listWaveLevel.SelectMany(wave => wave.listEnemy).Select(enemy => enemy.enemyID)
-                    .SelectMany(id => (int[])[id, recipe.calls.GetValueOrDefault(id)]).Where(met.Add)];
+                level.newcomers = [.. level.listWaveLevel.SelectMany(wave => wave.listEnemy)
+                    .SelectMany(enemy => (int[])[enemy.enemyID, recipe.calls.GetValueOrDefault(enemy.enemyID)]).Where(met.Add)];
             string name;
             if (zone > 0) name = $"Level_{zone}_{id}";
             else if (id == 1) name = "Level_0_0";

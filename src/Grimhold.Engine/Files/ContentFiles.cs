@@ -3,7 +3,7 @@ namespace Grimhold.Engine;
 /// <summary>
 /// The files shipped with the game, by their path below the content folder with ending: "data/gameCastle.json",
 /// "texts/en/app.json", "art/clips/walker.txt", "fonts/title.ttf", "templates/PopupWin.xml". What the build makes lies beside them:
-/// "sounds/explosion~2.wav", "Level/Level_3_8.txt". Works without a window and from any thread.
+/// "sounds/explosion~2.sound", "Level/Level_3_8.txt". Works without a window and from any thread.
 /// </summary>
 public static class ContentFiles
 {

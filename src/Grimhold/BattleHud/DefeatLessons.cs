@@ -20,7 +20,7 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     /// <summary>The hero whom the home screen shows first.</summary>
     public CharacterModel? Hero { get; set; }
 
-    /// <summary>The tip that the home screen shall follow: it opens the squad, the rewards for stars or an old stage.</summary>
+    /// <summary>The tip that the home screen shall follow, by opening what it is about.</summary>
     public DefeatTip AtHome { get; set; }
 
     /// <summary>

@@ -35,9 +35,7 @@ public sealed class PanelWaveStep : Component
         ShowTitle(place.Title, place.ZoneName, newcomers.Count * TimeToRead);
     }
 
-    public void ShowTitle(string title, string below) => ShowTitle(title, below, 0);
-
-    void ShowTitle(string title, string below, float longer)
+    public void ShowTitle(string title, string below, float longer = 0)
     {
         _txtStage.Text = title;
         _txtStageContent.Text = below;

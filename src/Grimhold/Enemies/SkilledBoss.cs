@@ -120,6 +120,7 @@ public abstract class SkilledBoss : Enemy
     void Withdraw()
     {
         if (blood <= 0) return;
+        StopAll(); // he may have begun to strike what has just come near him
         Show(skeletonAnimation.Node, false);
         Node.Y = Back;
         LeaveView();
