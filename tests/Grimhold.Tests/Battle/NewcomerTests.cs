@@ -1,4 +1,4 @@
-namespace Grimhold.Tests.Battle;
+namespace Grimhold.Tests;
 
 public class NewcomerTests : BattleTest
 {
