@@ -21,7 +21,7 @@ static class SaveAudit
         "LevelBonusItemModel.id", "MainHeroesDBModel.heroDPS", "EventDBModel.currentValue", "DailyQuestModel.currentValue",
         "PlayerModel.temdCounterItem", "PlayerManager.listItemEquip", "BossHunterManager.curBossHunter", "BossHunterModel.curLevel",
         "BossHunterModel.skillList", "BlackMarketManager.listItemsRemain", "SaveGameVelmoraManager.listTableDataName",
-        "EndlessRounds.isLoadEndlessPrize", "CraftModel.canCraft", "PlayerSaveLoginDBModel.sessionKey",
+        "EndlessRounds.isLoadEndlessPrize", "CraftModel.canCraft", "PlayerSaveLoginDBModel.sessionKey", "GameStatsDBModel.dayActive",
     ];
 
     /// <summary>
