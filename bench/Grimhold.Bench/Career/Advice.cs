@@ -23,6 +23,7 @@ static class Advice
             case DefeatTip.Chests: Open(CaseOpening.BestWith(BonusItems.BonusItemType.ItemWeapon)); break;
             case DefeatTip.FreePlace: while (ChoosesHeroes.Fill()) { } break;
             case DefeatTip.StarRewards: TakesGifts.TakeStars(); break;
+            case DefeatTip.Gifts: TakesGifts.TakeGifts(); break;
             case DefeatTip.Quests: new DoesQuests().Follow(); break;
             case DefeatTip.Research: new DoesResearch().Follow(); break;
         }
@@ -31,8 +32,7 @@ static class Advice
     /// <summary>The old stage that a tip wants fought next; none if it is about something else.</summary>
     public static StagePlace? OldStage(DefeatTip tip)
     {
-        if (tip == DefeatTip.OldStages) return GameStageManager.GetInstance().FirstWithStarsLeft();
-        return tip == DefeatTip.Nightmares ? GameStageManager.GetInstance().FirstWithoutNightmare() : null;
+        return tip is DefeatTip.OldStages or DefeatTip.Nightmares ? OldStages.Next(tip == DefeatTip.Nightmares) : null;
     }
 
     /// <summary>Buys the next star. Without the cards the hero's page leads to chests that hold some.</summary>

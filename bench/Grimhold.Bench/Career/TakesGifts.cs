@@ -5,14 +5,20 @@ sealed class TakesGifts : Habit
 {
     public override void Follow()
     {
-        if (IsOpen("DailyGift") && !LoginCalendar.Claim(Player.gift7day)) GiftList.Claim();
-        if (IsOpen("WeeklyGift")) WeeklyGift.Claim(WeeklyGift.Day == WeeklyGift.SetDay ? 0 : null);
-        while (IsOpen("LuckySpin") && LuckySpin.RestsUntil is null && LuckySpin.TakeFreeSpin()) LuckySpin.Spin(LuckySpin.DrawWeapon());
+        TakeGifts();
         OfflineCoins.Claim(isDoubled: false);
-        TakeTax();
         TakeStars();
         for (int id = 1; id <= Zone.Count; id++)
             while (ZoneChests.Take(new(id)) is { } key) GameItemManager.GetInstance().ClaimBonusItemModel(key, CurrencySource.StarReward);
+    }
+
+    /// <summary>Takes all that the day brings.</summary>
+    public static void TakeGifts()
+    {
+        if (IsOpen("DailyGift") && !LoginCalendar.Claim(Player.gift7day)) GiftList.Claim();
+        if (IsOpen("WeeklyGift")) WeeklyGift.Claim(WeeklyGift.Day == WeeklyGift.SetDay ? 0 : null);
+        while (IsOpen("LuckySpin") && LuckySpin.RestsUntil is null && LuckySpin.TakeFreeSpin()) LuckySpin.Spin(LuckySpin.DrawWeapon());
+        TakeTax();
     }
 
     static void TakeTax()

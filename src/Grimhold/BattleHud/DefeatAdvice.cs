@@ -11,6 +11,9 @@ static class DefeatAdvice
     /// <summary>The features whose finished tasks pay, as the locks name them. The screens lie above the battles.</summary>
     public static readonly string[] QuestDoors = ["QuestPanel", "DailyEvents", "DailyQuest"];
 
+    /// <summary>The features that give the day's gifts.</summary>
+    public static readonly string[] GiftDoors = ["DailyGift", "LuckySpin", "WeeklyGift", "CityTax"];
+
     /// <summary>Whoever loses with so many levels in his purse has not found where they are bought.</summary>
     const int Hoard = 5;
 
@@ -27,6 +30,7 @@ static class DefeatAdvice
         if (SkillInGameControl.AreLeftAlone) yield return DefeatTip.UseSkills;
         if (TouchSkillControl.IsLeftAlone) yield return DefeatTip.Tap;
         if (StarRewardManager.GetInstance().HasReward(GameStageManager.GetInstance().GetTotalStar())) yield return DefeatTip.StarRewards;
+        if (Waiting.Behind(GiftDoors)() > 0) yield return DefeatTip.Gifts;
         if (Waiting.Behind(QuestDoors)() > 0) yield return DefeatTip.Quests;
         if (IsResearchLeftAlone) yield return DefeatTip.Research;
         if (IsHeroesTabOpen && (Evolving() is not null || Capped() is not null && CaseOpening.BestWith(MainHero) is not null))
@@ -34,8 +38,8 @@ static class DefeatAdvice
         if (IsHeroesTabOpen && Armed() is not null) yield return DefeatTip.BetterWeapon;
         if (IsHeroesTabOpen && Fusing() is not null) yield return DefeatTip.Fuse;
         if (HoardsScrap) yield return DefeatTip.UpgradeWeapon;
-        if (GameStageManager.GetInstance().FirstWithStarsLeft() is not null) yield return DefeatTip.OldStages;
-        if (!FeatureLockData.Of("Nightmare").IsLocked && GameStageManager.GetInstance().FirstWithoutNightmare() is not null)
+        if (OldStages.Next(isNightmare: false) is not null) yield return DefeatTip.OldStages;
+        if (!FeatureLockData.Of("Nightmare").IsLocked && OldStages.Next(isNightmare: true) is not null)
             yield return DefeatTip.Nightmares;
     }
 

@@ -4,5 +4,5 @@ namespace Grimhold;
 public enum DefeatTip
 {
     None, LevelUp, UpgradeWeapon, UseSkills, Barriers, Chests, OldStages, UseItem, Tap, Moonfall, BetterWeapon, FreePlace,
-    Evolve, StarRewards, Research, NotNightmare, Nightmares, Fuse, Quests
+    Evolve, StarRewards, Research, NotNightmare, Nightmares, Fuse, Quests, Gifts
 }

@@ -13,8 +13,8 @@ public sealed class DefeatTipUI : Component
 
     public Label lblTips;
     public Image imgTip;
-    /// <summary>Pictures of the switch for skills that use themselves, of a tap, a star, research, a fusion and quests.</summary>
-    public Sprite autoSkill, tap, star, research, fusion, quests;
+    /// <summary>Pictures of the switch for skills that use themselves, of a tap, a star, research, a fusion, quests and gifts.</summary>
+    public Sprite autoSkill, tap, star, research, fusion, quests, gifts;
 
     DefeatTip tip;
     SkillControl? item;
@@ -67,6 +67,7 @@ public sealed class DefeatTipUI : Component
         DefeatTip.Research => research,
         DefeatTip.Fuse => fusion,
         DefeatTip.Quests => quests,
+        DefeatTip.Gifts => gifts,
         _ => null
     };
 
@@ -81,7 +82,8 @@ public sealed class DefeatTipUI : Component
             Lessons.ShowInBattle(DefeatTip.None, 0);
             GoTo(GameTabbar.Tabbar.Heroes);
         }
-        else if (tip is DefeatTip.OldStages or DefeatTip.FreePlace or DefeatTip.StarRewards or DefeatTip.Nightmares or DefeatTip.Quests)
+        else if (tip is DefeatTip.OldStages or DefeatTip.FreePlace or DefeatTip.StarRewards or DefeatTip.Nightmares or DefeatTip.Quests
+            or DefeatTip.Gifts)
         {
             Lessons.AtHome = tip;
             GoTo(GameTabbar.Tabbar.Fight);

@@ -54,6 +54,7 @@ public sealed class PopupLoseController : Component, IBattlePopup
             new("level_mode", $"{level.leveMode}"));
         var stages = GameStageManager.GetInstance();
         if (stages.GetGameStage(level.zoneId, level.id) is not { } row) return;
+        if (row.numbStar > 0) OldStages.NoteInVain(new(row.zoneID, row.stageID), Game.campaignPlayMode == CampaignPlayMode.Nightmare);
         row.totalPlay++;
         stages.SaveGameStage(row);
     }

@@ -111,7 +111,11 @@ public sealed partial class StageWin
         firstWin = before == 0;
         isFirstClear = row.numbStar == 0;
         isBetterResult = before < numbStar;
-        if (!isBetterResult) return;
+        if (!isBetterResult)
+        {
+            OldStages.NoteInVain(StagePlace.At(StageResult.Number(currentLevel)), isNightmare);
+            return;
+        }
         if (isNightmare) row.nightmareStar = numbStar;
         row.numbStar = Math.Max(row.numbStar, numbStar);
         row.totalPlay++;

@@ -36,15 +36,15 @@ public sealed class GameStageManager : Store<GameStageManager>
 
     // ----- stars
 
-    /// <summary>The first stage that was won, but not with all stars. None if there is no such one.</summary>
-    public StagePlace? FirstWithStarsLeft() => First("numbStar in (1, 2)");
+    /// <summary>The stages that were won, but not with all stars, in their order.</summary>
+    public IEnumerable<StagePlace> WithStarsLeft() => Where("numbStar in (1, 2)");
 
-    /// <summary>The first stage that was won, but whose nightmare was not. None if there is no such one.</summary>
-    public StagePlace? FirstWithoutNightmare() => First("numbStar > 0 and ifnull(nightmareStar, 0) = 0");
+    /// <summary>The stages that were won, but whose nightmare was not, in their order.</summary>
+    public IEnumerable<StagePlace> WithoutNightmare() => Where("numbStar > 0 and ifnull(nightmareStar, 0) = 0");
 
-    static StagePlace? First(string condition) =>
-        Db.Query<GameStageDBModel>($"select * from GameStageDBModel where {condition} order by zoneID, stageID limit 1")
-            .Select(row => (StagePlace?)new StagePlace(row.zoneID, row.stageID)).FirstOrDefault();
+    static IEnumerable<StagePlace> Where(string condition) =>
+        Db.Query<GameStageDBModel>($"select * from GameStageDBModel where {condition} order by zoneID, stageID")
+            .Select(row => new StagePlace(row.zoneID, row.stageID));
 
     public int GetTotalStar(int zoneID) => StarsOfZones(zoneID, zoneID);
     public int GetStarOnZone(int zoneID) => GetTotalStar(zoneID);

@@ -14,6 +14,7 @@ sealed class TipToFollow : HomePopup
         Lessons.AtHome = DefeatTip.None;
         if (tip == DefeatTip.StarRewards) Main.ShowPopupStarReward();
         else if (tip == DefeatTip.Quests) ShowQuests();
+        else if (tip == DefeatTip.Gifts) ShowGifts();
         else if (tip == DefeatTip.Fuse)
         {
             var hero = HeroHomeTab.instance.OrNull()?.heroesController.curHero;
@@ -23,17 +24,29 @@ sealed class TipToFollow : HomePopup
         else if (tip == DefeatTip.OldStages)
         {
             Game.campaignPlayMode = CampaignPlayMode.Normal; // a nightmare pays nothing for its third star
-            GameStageManager.GetInstance().FirstWithStarsLeft()?.Open();
+            OldStages.Next(isNightmare: false)?.Open();
         }
         else if (tip == DefeatTip.Nightmares)
         {
             Game.campaignPlayMode = CampaignPlayMode.Nightmare;
-            GameStageManager.GetInstance().FirstWithoutNightmare()?.Open();
+            OldStages.Next(isNightmare: true)?.Open();
         }
         else
         {
             StagePlace.Next.Open();
             Scene.Single<SquadUI>()?.ShowListHero();
+        }
+    }
+
+    /// <summary>Opens the first of the gifts that wait; the badges of the home screen tell of the others.</summary>
+    static void ShowGifts()
+    {
+        switch (Array.Find(DefeatAdvice.GiftDoors, door => Waiting.Behind(door)() > 0))
+        {
+            case "LuckySpin": Main.ShowPopupLuckySpin(); break;
+            case "WeeklyGift": PopupManager.Open("PopupWeeklyGift"); break;
+            case "CityTax": GamePopupController.instance?.ShowPopupCityTax(); break;
+            default: Main.ShowPopupGifts(); break;
         }
     }
 

@@ -56,14 +56,21 @@ public class LoseTests : BattleTest
 
     static DefeatTipUI Tip => Scene.Single<PopupLoseController>()!.tip;
 
-    /// <summary>Takes what his stars pay. Of quests he has just heard, so everything else is told first.</summary>
+    /// <summary>Takes what his stars and the day bring. Of quests he has just heard, so everything else is told first.</summary>
     static void TakeStarRewards()
     {
         DefeatLessons.GetInstance().Tell([DefeatTip.Quests]);
+        LoginDBAccess.SetLoginClaim(false);
+        while (LuckySpin.FreeSpins > 0) LuckySpin.TakeFreeSpin();
         var rewards = StarRewardManager.GetInstance();
         int stars = GameStageManager.GetInstance().GetTotalStar();
         while (rewards.CanClaim(rewards.GetCurrentStarReward(), stars)) rewards.ClaimStarReward(rewards.GetCurrentStarReward().id);
         while (StarBonus.Claim() is not null) { }
+    }
+
+    static void HearOfAllBut(DefeatTip one)
+    {
+        foreach (var tip in Enum.GetValues<DefeatTip>().Where(tip => tip != one)) DefeatLessons.GetInstance().Tell([tip]);
     }
 
     /// <summary>
@@ -331,6 +338,41 @@ public class LoseTests : BattleTest
         Assert.Contains(told, tip => tip.StartsWith("Stakes and barrels"));
     }
 
+    /// <summary>He has no stars to fetch. The gift of the day comes before the wheel, which he may not have met yet.</summary>
+    [Theory]
+    [InlineData(true, "PopupGiftList")]
+    [InlineData(false, "PopupLuckySpin")]
+    public void WhoNeverTookTheDaysGiftsIsLedToThem(bool hasGift, string popup)
+    {
+        Fight("2 5 1:8");
+        TakeStarRewards();
+        LoginDBAccess.SetLoginClaim(hasGift);
+        LuckySpinDBAsset.SetLuckySpin(1);
+        HearOfAllBut(DefeatTip.Gifts);
+        Fall();
+        Play(2);
+        Do("expect lblTips Gifts are waiting for you at home. Take them!", "tap PopupLose/tip", "wait until scene HomeScene2",
+            $"wait until {popup}");
+    }
+
+    /// <summary>His squad has not grown since, so the next defeat leads him to another stage.</summary>
+    [Fact]
+    public void WhoWinsNoStarAtAnOldStageIsNotSentThereAgain()
+    {
+        ProgressCommand.Make("2 4");
+        foreach (int stage in (int[])[3, 7])
+        {
+            var row = GameStageManager.GetInstance().GetGameStage(1, stage)!;
+            row.numbStar = 2;
+            GameStageManager.GetInstance().SaveGameStage(row);
+        }
+        Assert.Equal(new(1, 3), OldStages.Next(isNightmare: false));
+        Lose(stage: "1 3 1:8");
+        Assert.Equal(new(1, 7), OldStages.Next(isNightmare: false));
+        Profile.GetMainHeroWithId(1)!.level = 12;
+        Assert.Equal(new(1, 3), OldStages.Next(isNightmare: false));
+    }
+
     /// <summary>He has heard everything else since, and comes to the list in which something waits.</summary>
     [Theory]
     [InlineData(QuestSequenceType.Complete)]
@@ -343,8 +385,7 @@ public class LoseTests : BattleTest
             while (QuestState.All(QuestSequenceType.Complete).Any(quest => quest.Claim())) { }
             for (int i = 0; i < 5; i++) Deeds.Levelled(Profile.listMainCharacter.listCharacters[0]);
         }
-        foreach (var tip in Enum.GetValues<DefeatTip>())
-            if (tip != DefeatTip.Quests) DefeatLessons.GetInstance().Tell([tip]);
+        HearOfAllBut(DefeatTip.Quests);
         Fall();
         Play(2);
         Do("expect lblTips You have finished quests. Collect your rewards!", "tap PopupLose/tip", "wait until scene HomeScene2",

@@ -1,0 +1,55 @@
+namespace Grimhold;
+
+/// <summary>
+/// The old stages that have stars left for a beaten player, the easiest first. Where a fight has brought him none he is not sent again
+/// until his squad has grown, or each defeat would lead to the same one.
+/// </summary>
+static class OldStages
+{
+    const string InVain = "defeat.vain";
+    const double Grown = 1.05;
+
+    /// <summary>The squad's damage a second.</summary>
+    static double Strength
+    {
+        get
+        {
+            var stats = new HeroData();
+            return CastleManager.GetInstance().Squad.Sum(hero =>
+            {
+                stats.SetHeroModel(hero);
+                return stats.GetHeroDamage() * stats.GetHeroAtkRate();
+            });
+        }
+    }
+
+    /// <summary>The next one whose third star is missing, or that has a nightmare left; none if there is no such one.</summary>
+    public static StagePlace? Next(bool isNightmare)
+    {
+        var stages = GameStageManager.GetInstance();
+        var vain = Remembered();
+        return (isNightmare ? stages.WithoutNightmare() : stages.WithStarsLeft()).Where(place => !vain.ContainsKey(Key(place, isNightmare)))
+            .Select(place => (StagePlace?)place).FirstOrDefault();
+    }
+
+    /// <summary>Notes that an old stage has brought no star.</summary>
+    public static void NoteInVain(StagePlace place, bool isNightmare)
+    {
+        var vain = Remembered();
+        vain[Key(place, isNightmare)] = Strength;
+        Prefs.SetText(InVain, string.Join(' ', vain.Select(one => $"{one.Key}:{one.Value:0}")));
+    }
+
+    static int Key(StagePlace place, bool isNightmare) => isNightmare ? -place.Index : place.Index;
+
+    /// <summary>The squad's strength in its last vain fight for stars, by the stage; those that it has outgrown are forgotten.</summary>
+    static Dictionary<int, double> Remembered()
+    {
+        double now = Strength;
+        Dictionary<int, double> vain = [];
+        foreach (string one in Prefs.GetText(InVain).Split(' '))
+            if (one.Split(':') is [var stage, var power] && int.TryParse(stage, out int key) && double.TryParse(power, out double then)
+                && now < then * Grown) vain[key] = then;
+        return vain;
+    }
+}
