@@ -126,7 +126,7 @@ public sealed class CastleSlotUI : Component
         LineUp.Report(totalCp);
         PowerChanged.Raise(totalCp);
         Stop(counting);
-        counting = Run(Count(before));
+        counting = Node.IsActive ? Run(Count(before)) : null; // an ally's popup can stand over another tab by now
     }
 
     IEnumerator<Wait> Count(long from)
