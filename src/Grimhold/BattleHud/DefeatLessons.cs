@@ -10,7 +10,8 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     /// <summary>
     /// The tips that were told; the one told last comes last. The next evening goes on from there: else each would begin with the same few.
     /// </summary>
-    readonly List<DefeatTip> told = [.. Prefs.GetText(Heard).Split(' ').Select(tip => Enum.TryParse(tip, out DefeatTip known) ? known : 0)];
+    readonly List<DefeatTip> told = [.. Prefs.GetText(Heard).Split(' ').Select(tip => Enum.TryParse(tip, out DefeatTip known) ? known : 0)
+        .Where(Enum.IsDefined).Distinct()];
 
     DefeatTip asked;
 
