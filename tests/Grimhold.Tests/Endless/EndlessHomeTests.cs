@@ -48,7 +48,7 @@ public class EndlessHomeTests : RoadTest
         ComeBack(round * 5);
         Do("expect not btnGo", "expect not PopupOfflineTokens", "tap btnClaim", "wait 0.4");
         var question = Widget("lblContent").Get<Label>()!.Text;
-        Assert.Contains($"{km} km, 500 tokens and the heroes' endless levels are lost.", question);
+        Assert.Contains($"{km} km, 500 tokens, booster points and the heroes' endless levels are lost.", question);
         Assert.Equal(research > 0, question.EndsWith("research points."));
         Assert.Equal((before, km), (Player.diamond, Row.numbKm));
         Do("tap btnYes", "wait 3");

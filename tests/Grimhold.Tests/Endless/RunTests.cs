@@ -299,6 +299,19 @@ public class RunTests : RoadTest
 
     // ---------------------------------------------------------------- skips and new dawns
 
+    [Fact]
+    public void WhatASkipOrABoosterCostsIsRedWhileThePlayerHasTooLittle()
+    {
+        Walk("3 1 99");
+        Player.diamond = 299;
+        Do("tap btnSkipLevel", "wait 0.5");
+        Assert.Equal((false, true), (IsRed("btnSkipCashBig"), IsRed("btnSkipSuperCash")));
+        Do("key back", "wait 0.5", "tap btnBoosters", "wait 0.5");
+        Assert.True(IsRed("token/btnBuy"));
+
+        bool IsRed(string button) => Widget($"{button}/lblAmount").Get<Label>()!.Tint != Color.White;
+    }
+
     [Theory]
     [InlineData(3, 0, "btnSkipFree", 13, 0)]
     [InlineData(3, 0, "btnSkipCashBig", 23, 50)]

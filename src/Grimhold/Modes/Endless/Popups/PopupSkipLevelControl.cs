@@ -10,6 +10,7 @@ public sealed class PopupSkipLevelControl : Component
     static readonly Price big = Price.Gems(50), super = Price.Gems(300);
 
     public Button btnSkipFree, btnSkipCashBig, btnVipSkip, btnSkipSuperCash, btnPack;
+    public PriceUI priceBig, priceSuper;
     public Label lblSkipNormal, lblSkipAds, lblSkipIAP;
 
     static int Km => EndlessManager.Row.numbKm;
@@ -28,8 +29,8 @@ public sealed class PopupSkipLevelControl : Component
         btnSkipFree.IsInteractable = IsAhead(numbLevelSkipNormal);
         btnSkipCashBig.IsInteractable = btnVipSkip.IsInteractable = IsAhead(numbLevelSkipADS);
         btnPack.IsInteractable = IsAhead(numbLevelSkipIAP);
-        btnSkipCashBig.Get<PriceUI>()?.Show(big);
-        btnSkipSuperCash.Get<PriceUI>()?.Show(super);
+        priceBig.Show(big);
+        priceSuper.Show(super);
     }
 
     static string Offer([Names("term")] string term, int level, bool isBought)
