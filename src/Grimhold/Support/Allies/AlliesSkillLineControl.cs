@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A beam to where the player lifts his finger, or at once to a given place. Stands switched off on its ally.</summary>
+/// <summary>A beam to where the player lifts his finger, or at once to the ally's target. Stands switched off on its ally.</summary>
 public sealed class AlliesSkillLineControl : Component
 {
     const int Hits = 4;
@@ -8,8 +8,7 @@ public sealed class AlliesSkillLineControl : Component
     /// <summary>How far below her targets may stand. The player's finger may not.</summary>
     const float LowestTarget = -4;
     /// <summary>
-    /// How far the beam rises at least: who stands at the wall has his feet below her, and so it goes through his chest, and not through
-    /// the heroes.
+    /// How far the beam rises at least: a small one at the wall is no taller than she, and the beam shall not go through the heroes.
     /// </summary>
     const float LeastRise = 0.2f;
 
@@ -21,6 +20,7 @@ public sealed class AlliesSkillLineControl : Component
     public SoundSource? _soundEffect;
 
     HeroDataModel _skillDataModel = null!;
+    SupportHeroInGameController owner = null!;
     AllyAim aim;
     /// <summary>Tells whether the player is aiming.</summary>
     bool isUsedSkill;
@@ -37,6 +37,7 @@ public sealed class AlliesSkillLineControl : Component
     public void SetSkillData(HeroDataModel strength, SupportHeroInGameController ally)
     {
         _skillDataModel = strength;
+        owner = ally;
         isUsedSkill = true;
         aim = new(ally);
         CancelCalls();
@@ -49,11 +50,13 @@ public sealed class AlliesSkillLineControl : Component
     {
         if (!isUsedSkill) return;
         if (Pointer.Held) Turn(Pointer.World);
-        else if (aim.OwnChoice is { } target) UsedAOESkill(target);
+        else if (aim.IsTap) FireAtTarget();
         else Fire(Pointer.World, 0);
     }
 
-    public void UsedAOESkill(Vector2 enemyPos) => Fire(enemyPos, LowestTarget);
+    /// <summary>Fires through the target's body: a beam to the feet of a boss would pass him by.</summary>
+    public void FireAtTarget() =>
+        Fire(ListEnemyOnRange.IsValid(owner.targetEnemy) ? owner.targetEnemy.HitPlace : Vector2.Zero, LowestTarget);
 
     void Turn(Vector2 to)
     {

@@ -7,6 +7,9 @@ readonly struct AllyAim(SupportHeroInGameController ally)
 
     readonly Vector2 pressedAt = Pointer.World;
 
+    /// <summary>Tells whether the finger has hardly moved.</summary>
+    public bool IsTap => Vector2.Distance(Pointer.World, pressedAt) < Tap;
+
     /// <summary>
     /// The place that the ally chooses after a tap: where his target is, or the middle of the street. None if the player has aimed.
     /// </summary>
@@ -14,7 +17,7 @@ readonly struct AllyAim(SupportHeroInGameController ally)
     {
         get
         {
-            if (Vector2.Distance(Pointer.World, pressedAt) >= Tap) return null;
+            if (!IsTap) return null;
             if (ListEnemyOnRange.IsValid(ally.targetEnemy)) return ally.targetEnemy.Node.WorldPosition;
             return Vector2.Zero;
         }

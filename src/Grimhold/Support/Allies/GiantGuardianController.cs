@@ -18,6 +18,6 @@ public sealed class GiantGuardianController : SupportHeroInGameController
     {
         skillLineControl.Node.IsOn = true;
         skillLineControl.SetSkillData(StrengthOf(skill), this);
-        if (!byHand) skillLineControl.UsedAOESkill(targetEnemy!.Node.WorldPosition);
+        if (!byHand) skillLineControl.FireAtTarget();
     }
 }
