@@ -36,8 +36,7 @@ public sealed class BossBar : Component
         health.Node.IsOn = bosses.Count > 0;
         if (bosses is not [.., var boss]) return;
         boss._bloodUIControl = health;
-        health.SetZombieHP(boss.startBlood);
-        health.OnAttack(boss.startBlood - boss.blood);
+        health.Show(boss);
         lblName.Term = boss.curEnemy.name;
     }
 }

@@ -157,7 +157,7 @@ public partial class Enemy
         untold += damage;
         isUntoldCrit |= isCrit;
         TellDamage();
-        _bloodUIControl?.OnAttack(damage);
+        _bloodUIControl?.Show(this);
         channel?.OnHitDamage((float)damage);
         Blink();
         if (blood <= 0)
@@ -201,6 +201,7 @@ public partial class Enemy
     {
         if (enemyStatus == EnemyStatus.Die) return;
         blood = Math.Min(startBlood, blood + startBlood * percent / 100);
+        _bloodUIControl?.Show(this);
         if (heathObj is { IsActiveAndOn: true } bar) bar.Show(ShareLeft);
     }
 

@@ -6,23 +6,11 @@ public sealed class ZombieHPUIControl : Component
     public ProgressBar imageProgress;
     public Label lblHP;
 
-    double startHP, curHP;
-
-    public void SetZombieHP(double HP)
+    /// <summary>Shows what he has left now. It may have grown: others mend him.</summary>
+    public void Show(Enemy enemy)
     {
-        startHP = curHP = HP;
-        Show();
-    }
-
-    public void OnAttack(double damage)
-    {
-        curHP = Math.Max(0, curHP - damage);
-        Show();
-    }
-
-    void Show()
-    {
-        imageProgress.Fill = (float)(curHP / startHP);
-        lblHP.Write($"{OstrelHelper.FormatNumber(Math.Ceiling(curHP))}");
+        double left = Math.Max(0, enemy.blood);
+        imageProgress.Fill = (float)(left / enemy.startBlood);
+        lblHP.Write($"{OstrelHelper.FormatNumber(Math.Ceiling(left))}");
     }
 }

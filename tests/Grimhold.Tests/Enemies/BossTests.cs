@@ -143,6 +143,8 @@ public class BossTests : EnemyTest
         captain.OnHitDamage(4e5, 0, 0);
         Assert.Equal(("Sergeant Snore", "600K", 0.6f), (bar.lblName.Text, bar.health.lblHP.Text, bar.health.imageProgress.Fill));
         Assert.False(captain.heathObj!.Node.IsOn);
+        captain.RecoverHP(20);
+        Assert.Equal("800K", bar.health.lblHP.Text);
         Slay(captain);
         Assert.Equal((true, "Furnace Knight", "900K"), (bar.health.Node.IsOn, bar.lblName.Text, bar.health.lblHP.Text));
         Slay(boss);

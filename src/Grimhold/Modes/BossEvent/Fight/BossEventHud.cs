@@ -24,7 +24,7 @@ public sealed class BossEventHud : Component
         ShowNumber(fight);
         lblName.Term = boss.curEnemy.name;
         _bloodUIControl.Node.IsOn = true;
-        _bloodUIControl.SetZombieHP(boss.startBlood);
+        _bloodUIControl.Show(boss);
         boss._bloodUIControl = _bloodUIControl;
     }
 
