@@ -47,11 +47,11 @@ public sealed class DefeatLessons : Store<DefeatLessons>
         ItemRow = itemRow;
     }
 
-    /// <summary>Takes the tip with which the battle shall begin, once.</summary>
+    /// <summary>Takes the tip with which the battle shall begin, once. What was asked for at home is forgotten over it.</summary>
     public DefeatTip TakeAsked()
     {
         var tip = asked;
-        asked = DefeatTip.None;
+        asked = AtHome = DefeatTip.None;
         return tip;
     }
 }

@@ -90,7 +90,13 @@ public sealed partial class GamePopupInGameController : PopupLayer
     }
 
     public void ReplayAction() => Battle?.ReplayGame();
-    public void HomeAction() => Battle?.HomeScene();
+
+    public void HomeAction()
+    {
+        if (Game.gamePlayType == GamePlayType.Campain && EnemyWaveManager.Instance?.currentLevel is { } level)
+            OldStages.NoteInVain(level, Game.campaignPlayMode);
+        Battle?.HomeScene();
+    }
 
     // ---------------------------------------------------------------- closing
 

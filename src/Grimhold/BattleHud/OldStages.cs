@@ -26,15 +26,23 @@ static class OldStages
     /// <summary>The next one whose third star is missing, or that has a nightmare left; none if there is no such one.</summary>
     public static StagePlace? Next(bool isNightmare)
     {
-        var stages = GameStageManager.GetInstance();
         var vain = Remembered();
-        return (isNightmare ? stages.WithoutNightmare() : stages.WithStarsLeft()).Where(place => !vain.ContainsKey(Key(place, isNightmare)))
-            .Select(place => (StagePlace?)place).FirstOrDefault();
+        return Left(isNightmare).Where(place => !vain.ContainsKey(Key(place, isNightmare))).Select(place => (StagePlace?)place)
+            .FirstOrDefault();
     }
 
-    /// <summary>Notes that an old stage has brought no star.</summary>
-    public static void NoteInVain(StagePlace place, bool isNightmare)
+    static IEnumerable<StagePlace> Left(bool isNightmare)
     {
+        var stages = GameStageManager.GetInstance();
+        return isNightmare ? stages.WithoutNightmare() : stages.WithStarsLeft();
+    }
+
+    /// <summary>Notes that a fight has brought no star, if it was for one that an old stage has left.</summary>
+    public static void NoteInVain(LevelModel level, CampaignPlayMode mode)
+    {
+        var place = new StagePlace(level.zoneId, level.id);
+        bool isNightmare = mode == CampaignPlayMode.Nightmare;
+        if (!Left(isNightmare).Contains(place)) return;
         var vain = Remembered();
         vain[Key(place, isNightmare)] = Strength;
         Prefs.SetText(InVain, string.Join(' ', vain.Select(one => $"{one.Key}:{one.Value:0}")));

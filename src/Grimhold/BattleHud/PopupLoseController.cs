@@ -52,9 +52,9 @@ public sealed class PopupLoseController : Component, IBattlePopup
         FireBaseReportManager.GetInstance().LoseCampaignLevel(StageResult.Number(level));
         Analytics.Log("lose_level", new("daily_play", $"{level.dailyPlay}"), new("zone_id", $"{level.zoneId}"),
             new("level_mode", $"{level.leveMode}"));
+        OldStages.NoteInVain(level, Game.campaignPlayMode);
         var stages = GameStageManager.GetInstance();
         if (stages.GetGameStage(level.zoneId, level.id) is not { } row) return;
-        if (row.numbStar > 0) OldStages.NoteInVain(new(row.zoneID, row.stageID), Game.campaignPlayMode == CampaignPlayMode.Nightmare);
         row.totalPlay++;
         stages.SaveGameStage(row);
     }

@@ -113,7 +113,7 @@ public sealed partial class StageWin
         isBetterResult = before < numbStar;
         if (!isBetterResult)
         {
-            OldStages.NoteInVain(StagePlace.At(StageResult.Number(currentLevel)), isNightmare);
+            OldStages.NoteInVain(currentLevel, campaignMode);
             return;
         }
         if (isNightmare) row.nightmareStar = numbStar;

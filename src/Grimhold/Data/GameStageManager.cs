@@ -42,9 +42,10 @@ public sealed class GameStageManager : Store<GameStageManager>
     /// <summary>The stages that were won, but whose nightmare was not, in their order.</summary>
     public IEnumerable<StagePlace> WithoutNightmare() => Where("numbStar > 0 and ifnull(nightmareStar, 0) = 0");
 
-    static IEnumerable<StagePlace> Where(string condition) =>
-        Db.Query<GameStageDBModel>($"select * from GameStageDBModel where {condition} order by zoneID, stageID")
-            .Select(row => new StagePlace(row.zoneID, row.stageID));
+    /// <summary>Old saves have rows of stages that the campaign does not have.</summary>
+    static IEnumerable<StagePlace> Where(string condition) => Db.Query<GameStageDBModel>($"""
+        select * from GameStageDBModel where {condition} and zoneID between 1 and ? and stageID between 1 and ? order by zoneID, stageID
+        """, StagePlace.Last.zoneID, ZoneStages).Select(row => new StagePlace(row.zoneID, row.stageID));
 
     public int GetTotalStar(int zoneID) => StarsOfZones(zoneID, zoneID);
     public int GetStarOnZone(int zoneID) => GetTotalStar(zoneID);

@@ -21,21 +21,21 @@ sealed class TipToFollow : HomePopup
             if (hero is not null && Equipment.WornBy(hero, ItemType.Weapon) is { } weapon)
                 GamePopupController.instance?.ShowPopupQuickFusion(weapon);
         }
-        else if (tip == DefeatTip.OldStages)
-        {
-            Game.campaignPlayMode = CampaignPlayMode.Normal; // a nightmare pays nothing for its third star
-            OldStages.Next(isNightmare: false)?.Open();
-        }
-        else if (tip == DefeatTip.Nightmares)
-        {
-            Game.campaignPlayMode = CampaignPlayMode.Nightmare;
-            OldStages.Next(isNightmare: true)?.Open();
-        }
+        else if (tip == DefeatTip.OldStages) ShowOldStage(CampaignPlayMode.Normal); // a nightmare pays nothing for its third star
+        else if (tip == DefeatTip.Nightmares) ShowOldStage(CampaignPlayMode.Nightmare);
         else
         {
             StagePlace.Next.Open();
             Scene.Single<SquadUI>()?.ShowListHero();
         }
+    }
+
+    /// <summary>Opens an old stage in a mode that holds until the player turns away from it.</summary>
+    static void ShowOldStage(CampaignPlayMode mode)
+    {
+        if (OldStages.Next(mode == CampaignPlayMode.Nightmare) is not { } stage) return;
+        Game.campaignPlayMode = mode;
+        stage.Open();
     }
 
     /// <summary>Opens the first of the gifts that wait; the badges of the home screen tell of the others.</summary>

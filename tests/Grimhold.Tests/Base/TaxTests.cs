@@ -41,6 +41,16 @@ public class TaxTests : GameTest
     }
 
     [Fact]
+    public void ThePageOpensAtTheCityWhoseGiftWaits()
+    {
+        Do("tap btnNext", "tap btnPrev"); // the second city has begun to pay, too
+        TaxClaims.TakeGift(Cities[0]);
+        ComeBackAfter(1);
+        Do("tap btnClaimDaily");
+        Assert.False(Cities[1].HasGift);
+    }
+
+    [Fact]
     public void AClockSetToAndFroAndALockedCityPayNothing()
     {
         ComeBackAfter(-50);

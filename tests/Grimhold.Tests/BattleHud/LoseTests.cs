@@ -351,15 +351,34 @@ public class LoseTests : BattleTest
         HearOfAllBut(DefeatTip.Gifts);
         Fall();
         Play(2);
-        Do("expect lblTips Gifts are waiting for you at home. Take them!", "tap PopupLose/tip", "wait until scene HomeScene2",
+        Do("expect lblTips Gifts are waiting at home. Take them!", "tap PopupLose/tip", "wait until scene HomeScene2",
             $"wait until {popup}");
     }
 
-    /// <summary>His squad has not grown since, so the next defeat leads him to another stage.</summary>
+    /// <summary>Midnight has passed in the battle, so the gifts would also come by themselves.</summary>
     [Fact]
-    public void WhoWinsNoStarAtAnOldStageIsNotSentThereAgain()
+    public void WhoTurnsAwayFromTheDaysGiftsIsNotShownThemASecondTime()
+    {
+        Fight("2 5 1:8");
+        Do("calendar 2");
+        new GiftsReset().Run(isFirst: false);
+        HearOfAllBut(DefeatTip.Gifts);
+        Fall();
+        Play(2);
+        Do("tap PopupLose/tip", "wait until scene HomeScene2", "wait until Popup7dayGift", "wait 1", "key back", "wait 3",
+            "expect not Popup7dayGift");
+    }
+
+    /// <summary>
+    /// His squad has not grown since, so the next defeat leads him to another stage. An old save has rows of stages that don't exist.
+    /// </summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoWinsNoStarAtAnOldStageIsNotSentThereAgain(bool staysToTheEnd)
     {
         ProgressCommand.Make("2 4");
+        GameStageManager.GetInstance().SaveGameStage(new() { zoneID = 1, stageID = 0, numbStar = 1 });
         foreach (int stage in (int[])[3, 7])
         {
             var row = GameStageManager.GetInstance().GetGameStage(1, stage)!;
@@ -367,7 +386,12 @@ public class LoseTests : BattleTest
             GameStageManager.GetInstance().SaveGameStage(row);
         }
         Assert.Equal(new(1, 3), OldStages.Next(isNightmare: false));
-        Lose(stage: "1 3 1:8");
+        if (staysToTheEnd) Lose(stage: "1 3 1:8");
+        else
+        {
+            Fight("1 3 1:8");
+            Do("wait 1", "tap btnPause", "wait 0.5", "tap btnHome", "wait until scene HomeScene2");
+        }
         Assert.Equal(new(1, 7), OldStages.Next(isNightmare: false));
         Profile.GetMainHeroWithId(1)!.level = 12;
         Assert.Equal(new(1, 3), OldStages.Next(isNightmare: false));

@@ -37,7 +37,12 @@ public sealed class CityTaxUIControl : Component
 
     protected override void OnCreated() => Watch(CityTaxManager.GetInstance().Changed, ReloadCityData);
 
-    protected override void OnEnabled() => CallEveryReal(Tick, CaculatorTax, first: Tick);
+    /// <summary>Opens at a city whose gift waits, if there is one: the badge has led the player here.</summary>
+    protected override void OnEnabled()
+    {
+        if (!City.HasGift && Cities.FindIndex(city => city.HasGift) is >= 0 and var waiting) curCity = waiting;
+        CallEveryReal(Tick, CaculatorTax, first: Tick);
+    }
 
     protected override void OnDisabled() => CancelCalls();
 

@@ -6,9 +6,5 @@ sealed class LoginGiftPopup : HomePopup
     public override int Order => Gift;
     public override bool IsDue => !FeatureLockData.Of("DailyGift").IsLocked && LoginCalendar.CanClaim && Prefs.GetInt("GameStartOver") == 1;
 
-    public override void Show()
-    {
-        Prefs.SetInt("GameStartOver", 0);
-        Main.ShowPopupGifts();
-    }
+    public override void Show() => Main.ShowPopupGifts();
 }
