@@ -124,10 +124,16 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
         if (leader == 0) return;
         Shuffle(level);
         var wave = Form(Troop(Kinds(zone, id, 2), average * Guard), "stream");
-        foreach (var guard in wave.listEnemy) guard.posY += BehindLeader;
-        wave.listEnemy.Insert(0, new() { enemyID = leader, posX = 10, posY = 3, isBoss = true });
+        Lead(wave, leader);
         wave.bloodFactor = id is 3 or 8 ? PassingLeader : Leader;
         Add(level, wave);
+    }
+
+    /// <summary>Lets a leader walk in the middle, before his guard.</summary>
+    static void Lead(StageLayout.Wave wave, int leader)
+    {
+        foreach (var guard in wave.listEnemy) guard.posY += BehindLeader;
+        wave.listEnemy.Insert(0, new() { enemyID = leader, posX = 10, posY = 3, isBoss = true });
     }
 
     static float UsualDelay(StageRecipe.Zone zone, int id) =>
@@ -198,7 +204,9 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
             if (part[0] == '*') factor = part[1..].Number();
             else if (part.Split('x') is [var n, var id]) troop.AddRange(Enumerable.Repeat(int.Parse(id), int.Parse(n)));
             else pattern = part;
-        var wave = Form(troop, pattern);
+        bool isLed = troop.Count > 1 && Enemy(troop[0]).enemyType == "Boss";
+        var wave = Form(isLed ? troop[1..] : troop, pattern);
+        if (isLed) Lead(wave, troop[0]);
         wave.bloodFactor = factor;
         foreach (var e in wave.listEnemy) e.isBoss = Enemy(e.enemyID).enemyType == "Boss";
         return wave;
