@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using System.Text;
 
 namespace Grimhold.Engine;
@@ -111,7 +112,9 @@ public sealed class ContentIndex
     static uint Sum(ReadOnlySpan<byte> index)
     {
         uint sum = uint.MaxValue; // else zeros would have the sum zero
-        foreach (byte one in index) sum = BitOperations.Crc32C(sum, one);
+        var eights = MemoryMarshal.Cast<byte, ulong>(index);
+        foreach (ulong eight in eights) sum = BitOperations.Crc32C(sum, eight);
+        foreach (byte one in index[(eights.Length * sizeof(ulong))..]) sum = BitOperations.Crc32C(sum, one);
         return sum;
     }
 }
