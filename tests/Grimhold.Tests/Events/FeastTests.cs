@@ -168,4 +168,21 @@ public class FeastTests : SeasonTest
         Do("progress 7 5 1:60:3", "road 1", "scene Endless2", "wait until EventBigBat", "wait until FeastShot", "wait 0.5");
         Assert.InRange(HalloweenDBDataAsset.GetHalloweenCandy(), 2, 4);
     }
+
+    /// <summary>With the pass they come by themselves: a night on the endless road brought as many gems as a hundred stages.</summary>
+    [Theory]
+    [InlineData("2026-10-30 12:00", "EventBat")]
+    [InlineData("2026-12-30 12:00", "EventDeer")]
+    public void BirdsThatAreCaughtAllNightBringNoRiches(string moment, string bird)
+    {
+        On(moment);
+        Do("progress 7 5 1:60:3", "road 1", "scene Endless2", "wait 3");
+        int gems = Player.diamond;
+        for (int i = 0; i < 200; i++) Templates.Get(bird).Copy().Get<BirdSupplyUI>()!.CollectPrize();
+        Assert.InRange(Player.diamond - gems, 60 * 3, 60 * 5);
+        On(moment.Replace("30", "31"));
+        gems = Player.diamond;
+        Templates.Get(bird).Copy().Get<BirdSupplyUI>()!.CollectPrize();
+        Assert.InRange(Player.diamond - gems, 3, 5);
+    }
 }

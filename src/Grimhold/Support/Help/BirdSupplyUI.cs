@@ -6,6 +6,8 @@ public sealed class BirdSupplyUI : FlyingHelp
     static readonly Stored<int> birds = Stored.Int("NumbBirdSupply");
     /// <summary>After so many geese some carry no gems, some no scrap.</summary>
     const int Generous = 5;
+    /// <summary>Birds of events carry gems until the player has found so much in a day, a long evening's catch.</summary>
+    const int GemsUpTo = 60;
     const float Between = 0.4f;
     /// <summary>How far from the middle the words can be read; farther out controls lie over them.</summary>
     const float WordsReach = 2.7f;
@@ -61,7 +63,9 @@ public sealed class BirdSupplyUI : FlyingHelp
     void GiveEvent()
     {
         int found = isBigEvent ? Rand.Range(2, 5) : 1, gems = Rand.Range(3, 6) * (isBigEvent ? 2 : 1);
-        HalloweenDBDataAsset.SetHalloweenCandy(HalloweenDBDataAsset.GetHalloweenCandy() + found);
+        int today = HalloweenDBDataAsset.GetHalloweenCandy();
+        if (today >= GemsUpTo) gems = 0;
+        HalloweenDBDataAsset.SetHalloweenCandy(today + found);
         XmasEventDBAssetData.SetXMasDeer(XmasEventDBAssetData.GetXMasDeer() + found);
         Player.IncreaseDiamond(gems, CurrencySource.BirdSupply);
         Run(Tell((_txtEvent, 0, found), (_txtCash, 0, gems)));
