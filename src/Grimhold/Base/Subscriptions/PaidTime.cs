@@ -122,7 +122,8 @@ sealed class PaidTime
     {
         if (stretches.Count > MostStretches) stretches.RemoveAt(0);
         IsNoted = true;
-        var moments = stretches.SelectMany(stretch => new[] { stretch.From, stretch.Until }).Prepend(ran);
-        Property.SetText(key, string.Join(Mark, [$"{lastDay}", .. moments.Select(Clock.Write)]));
+        List<string> parts = [$"{lastDay}", Clock.Write(ran)];
+        foreach (var (from, until) in stretches) parts.AddRange([Clock.Write(from), Clock.Write(until)]);
+        Property.SetText(key, string.Join(Mark, parts));
     }
 }

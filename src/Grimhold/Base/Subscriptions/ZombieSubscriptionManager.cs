@@ -91,8 +91,8 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
         else
         {
             times[row.id].Add(Clock.Now, DaysOf(row));
-            Note(row, Platform.Now.Store.Subscriptions().Where(info => info.ProductId == row.packageID && info.IsSubscribed)
-                .Select(info => info.Ends).DefaultIfEmpty(PassedTime.Now.AddDays(DaysOf(row))).First());
+            var told = Platform.Now.Store.Subscriptions().FirstOrDefault(info => info.ProductId == row.packageID && info.IsSubscribed);
+            Note(row, told?.Ends ?? PassedTime.Now.AddDays(DaysOf(row)));
         }
         Keep(row);
     }

@@ -123,7 +123,7 @@ public sealed class DesktopStore : IStore
 
     public IEnumerable<SubscriptionInfo> Subscriptions() => book.orders
         .Where(order => order.state != State.Pending).Select(SubscriptionOf).OfType<SubscriptionInfo>()
-        .GroupBy(info => info.ProductId, (_, all) => all.MaxBy(info => info.Ends));
+        .GroupBy(info => info.ProductId, (_, all) => all.MaxBy(info => info.Ends)!);
 
     /// <summary>The subscription that an order has bought. Nothing renews itself here.</summary>
     SubscriptionInfo? SubscriptionOf(Order order) =>
