@@ -46,6 +46,18 @@ public class FeastTests : SeasonTest
         Assert.Equal((before + keys, keys == 0), (KeysOf(4), Halloween.CanClaim));
     }
 
+    [Theory]
+    [InlineData("2026-10-30 23:59:57")]
+    [InlineData("2026-11-06 23:59:57")] // the last evening
+    public void AnAdOverMidnightDoublesThePrize(string moment)
+    {
+        HaveDone(kills: 1000);
+        Clock.Set(DateTime.Parse(moment, System.Globalization.CultureInfo.InvariantCulture));
+        int before = KeysOf(4);
+        Do("tap btnClaimAds", "wait 8");
+        Assert.Equal(before + 2, AfterRestart(() => KeysOf(4)));
+    }
+
     [Fact]
     public void MissionsAskForWhatIsOpenAndStayDoneWhenMoreOpens()
     {

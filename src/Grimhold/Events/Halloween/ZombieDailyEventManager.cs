@@ -53,11 +53,11 @@ public sealed class ZombieDailyEventManager() : SeasonEvent(GetHalloweenEvent().
 
     public static int ValueOf(Mission mission) => Goal.Of(mission.dailyEventType).Today ?? 0;
 
-    /// <summary>Notes today's prize as claimed and answers it, if it is due. The caller grants it in the same frame.</summary>
-    public List<LevelBonusItemModel> Claim(int factor)
-    {
-        return CanClaim ? Take(factor) : [];
-    }
+    /// <summary>
+    /// Notes today's prize as claimed and answers it, if it is due: also to an ad that ends after the event. The caller grants it in the
+    /// same frame.
+    /// </summary>
+    public List<LevelBonusItemModel> Claim(int factor) => IsReached ? Take(factor) : [];
 
     /// <summary>Leaves the prize of a day on which all was done and nobody came for it.</summary>
     public override void BeginDay()
