@@ -178,6 +178,15 @@ public class PassTests : SeasonTest
     }
 
     [Fact]
+    public void ASecondDaggerBoughtForOneEventServesTheOtherToo()
+    {
+        AtHome(Lanterns);
+        Buy(SecondDagger.PackID);
+        On("2027-06-02 12:00");
+        Assert.Equal((true, false), AfterRestart(() => (Anniversary.HasTwoDaggers, Anniversary.IsGolden)));
+    }
+
+    [Fact]
     public void AClockThatGoesToAnotherYearAndBackPaysNoStepTwice()
     {
         On(Lanterns);

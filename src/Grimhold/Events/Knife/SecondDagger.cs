@@ -11,7 +11,8 @@ sealed class SecondDagger : PackRule
 
     public override void Grant(Purchase purchase)
     {
-        EventDataManager.GetInstance().AddSecondDagger();
-        if (!Seasons.GetInstance().All.OfType<EventPass>().Any(pass => pass.IsShown)) EventDataManager.GetInstance().KeepForNext(PackID);
+        var anniversary = EventDataManager.GetInstance();
+        anniversary.AddSecondDagger();
+        if (!anniversary.IsShown) anniversary.KeepForNext(PackID); // who buys it for another event has it for the next birthday, too
     }
 }
