@@ -224,6 +224,18 @@ public class PassTests : SeasonTest
         Do("wait until not PopupSystemsEvent1Year", "expect PopupSystemsAlert", "key back", "wait 1", "expect not btnSeason");
     }
 
+    /// <summary>Somebody opens the page for the first time when the event is over.</summary>
+    [Fact]
+    public void AfterTheEndNobodyBuysWhatHeCanNoLongerUse()
+    {
+        AtHome("2026-07-01 12:00");
+        OpenPage();
+        Do("expect not btnBuyBattlePass", "tap btnUpgradePass", "wait 0.4", "expect not tier1/btnBuy", "expect tier2/btnBuy");
+        Assert.Equal("", Widget("tier2/lblTickets").Get<Label>()!.Text);
+        Anniversary.AddPoints(20);
+        Do("wait 0.2", "expect tier1/btnBuy", "key back", "wait 0.4", "expect btnBuyBattlePass");
+    }
+
     [Fact]
     public void TheTopTierOpensBoxesByItself()
     {

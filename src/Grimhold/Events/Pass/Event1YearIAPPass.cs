@@ -14,10 +14,10 @@ public sealed class Event1YearIAPPass : Component
         // An edition that the clock has come back to knows its tier, though the ledger has forgotten it.
         var pass = EventDataManager.GetInstance();
         bool isActived = tier.IsOwned || tier == pass.Tier;
-        (activeOBj.IsOn, priceObj.IsOn) = (isActived, !isActived && !pass.IsFull);
-        lblTickets.Text = Texts.Format("pass_tickets", tier.Allowance, tier.Delay);
+        (activeOBj.IsOn, priceObj.IsOn) = (isActived, !isActived && !pass.IsFull && pass.CanUseGold(tier.Points));
+        lblTickets.Text = pass.IsRunning ? Texts.Format("pass_tickets", tier.Allowance, tier.Delay) : ""; // none come after the end
         int points = isActived ? tier.Points : Math.Min(tier.Points, pass.PointsLeft);
         lblPoints.Text = points > 0 ? Texts.Format("candles_gain", points) : "";
-        autoObj.IsOn = tier.Level == PassTier.Top;
+        autoObj.IsOn = pass.IsRunning && tier.Level == PassTier.Top;
     }
 }

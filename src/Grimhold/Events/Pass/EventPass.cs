@@ -45,6 +45,10 @@ public abstract class EventPass(BattlePassAssetData data) : SeasonEvent(data.New
     public int Tickets => GetEventDataMode().numbKnife;
     public bool IsGolden => GetEventDataMode().battlePass > 0;
 
+    /// <summary>Tells whether the golden track is worth its money: after the end only what was reached counts.</summary>
+    /// <param name="more">Points that are sold with it.</param>
+    public bool CanUseGold(int more = 0) => IsRunning || Points + more > 0;
+
     // ---------------------------------------------------------------- the record
 
     protected abstract IPassRecord? Read();

@@ -32,7 +32,7 @@ public sealed class EventPassUI : Component
         lblPoint.Text = Texts.Format("event_points", pass.Points);
         lblNumbEvent.Text = $"x{pass.Tickets}";
         btnBuyBattlePass.Pack = pass.PackID;
-        btnBuyBattlePass.Node.IsOn = !pass.IsGolden && pass.IsShown && (pass.IsRunning || !isLunar);
+        btnBuyBattlePass.Node.IsOn = !pass.IsGolden && pass.IsShown && (pass.IsRunning || !isLunar && pass.CanUseGold());
         btnActiveBattlePass.IsOn = !btnBuyBattlePass.Node.IsOn;
         imgActive.IsOn = pass.IsGolden;
         if (pass is EventDataManager anniversary) ShowLevel(anniversary);
