@@ -18,7 +18,7 @@ public class PriceTests : GameTest
     static List<long> Contents(BonusItems.BonusItemType money, params int[] packs) =>
         [.. packs.Select(pack => Purchase.Of(pack)!.AmountOf(money))];
 
-    static void AssertRises(IEnumerable<long> amounts) =>
+    static void AssertRises<T>(IEnumerable<T> amounts) where T : System.Numerics.INumber<T> =>
         Assert.All(amounts.Zip(amounts.Skip(1)),
             pair => Assert.True(pair.Second > pair.First, $"{pair.First} is followed by {pair.Second}"));
 
@@ -59,6 +59,21 @@ public class PriceTests : GameTest
         Assert.InRange(GemExchange.For(ExchangeType.Coins)[1].Amount, pay, double.MaxValue);
         Assert.All(LuckySpin.Data.listPrizeGolden.Where(prize => prize.coins > 0),
             prize => Assert.InRange(GoldenSpin.CoinsOf(prize), 10 * pay, double.MaxValue));
+    }
+
+    /// <summary>The squads of the last stages walk that far, where a level costs more tokens than whole numbers can hold.</summary>
+    [Theory]
+    [InlineData(60)]
+    [InlineData(900)]
+    public void TokensForGemsAndAdsFollowTheRoad(int km)
+    {
+        Do("progress 33 9", $"road {km}");
+        double kilometre = EndlessManager.Tuning.GetLevelToken2(km);
+        var sold = GemExchange.For(ExchangeType.Token).ConvertAll(offer => offer.Amount);
+        AssertRises(sold);
+        Assert.InRange(sold[^1], kilometre, kilometre * 100);
+        Assert.All(FreeStuffManager.PanelOf(FreeStuffType.Token).listItemFreeStuff,
+            gift => Assert.InRange(FreeStuffManager.AmountOf(FreeStuffType.Token, gift), kilometre / 10, kilometre));
     }
 
     [Theory, MemberData(nameof(Stages))]

@@ -9,8 +9,8 @@ public sealed class FreeStuffManager : Store<FreeStuffManager>
 {
     const int Items = 3, WaitStep = 180;
 
-    /// <summary>So many coins of the panel are worth at least a battle.</summary>
-    const double CoinsOfABattle = 1000;
+    /// <summary>So much of a panel is worth at least the coins of a battle, or the tokens of a kilometre.</summary>
+    const double CoinsOfABattle = 1000, TokensOfAKilometre = 20_000;
 
     readonly Dictionary<int, FreeStuffDBModel> rows = [];
 
@@ -43,10 +43,15 @@ public sealed class FreeStuffManager : Store<FreeStuffManager>
     public bool CanClaim(FreeStuffType resource, FreeStuffData.Item item) =>
         item._index == StepOf(resource) && WaitsUntil(resource) is null;
 
-    public static long AmountOf(FreeStuffType resource, FreeStuffData.Item item)
+    public static double AmountOf(FreeStuffType resource, FreeStuffData.Item item)
     {
-        long amount = item.amount * (Player.zoneID is >= 2 and var zone ? zone + Math.Max(zone - 5, 1) : 1);
-        return resource == FreeStuffType.Coins ? Math.Max(amount, (long)(item.amount / CoinsOfABattle * BattlePay.Coins)) : amount;
+        double amount = item.amount * (Player.zoneID is >= 2 and var zone ? zone + Math.Max(zone - 5, 1) : 1);
+        return Math.Max(amount, Math.Floor(resource switch
+        {
+            FreeStuffType.Coins => item.amount / CoinsOfABattle * BattlePay.Coins,
+            FreeStuffType.Token => item.amount / TokensOfAKilometre * EndlessManager.Tuning.GetLevelToken2(EndlessManager.Row.numbKm),
+            _ => 0
+        }));
     }
 
     /// <summary>Gives the next gift and takes its gems, if it costs some; the ad of another has been seen.</summary>
@@ -61,7 +66,7 @@ public sealed class FreeStuffManager : Store<FreeStuffManager>
         bool isExchange = isBought && resource is not (FreeStuffType.Cash or FreeStuffType.Scrap);
         var payout = new Payout(isExchange ? CurrencySource.ExchangeCash : CurrencySource.AdsFree);
         if (resource == FreeStuffType.Token) payout.GiveTokens(AmountOf(resource, item));
-        else payout.Give(new Reward(KindOf(resource), 0, AmountOf(resource, item)));
+        else payout.Give(new Reward(KindOf(resource), 0, (long)AmountOf(resource, item)));
         payout.Show();
         Changed.RaiseLater();
         return true;

@@ -26,7 +26,8 @@ public sealed class ExchangeGame : Component
     {
         var offer = GemExchange.For(exchangeType)[index];
         if (!Wallet.Require(offer.Price)) return;
-        var question = Texts.Format("alert_exchange_cash", offer.Amount, offer.MoneyName, offer.Price.Amount);
+        string amount = OstrelHelper.FormatGameMoney(offer.Amount);
+        var question = Texts.Format("alert_exchange_cash", amount, offer.MoneyName, offer.Price.Amount);
         Main.ShowPopupConfirm("", question, Texts.Get("buy"), () => Make(offer));
     }
 

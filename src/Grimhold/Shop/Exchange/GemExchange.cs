@@ -1,7 +1,10 @@
 namespace Grimhold;
 
-/// <summary>An offer of so much of a money for so many gems. The further the player has come, the more he gets.</summary>
-public sealed record GemExchange(ExchangeType Type, long Amount, Price Price)
+/// <summary>
+/// An offer of so much of a money for so many gems. The further the player has come, the more he gets: of tokens more than whole numbers
+/// can hold.
+/// </summary>
+public sealed record GemExchange(ExchangeType Type, double Amount, Price Price)
 {
     /// <summary>How much of the catalogue's money is worth at least a battle: its coins, and the scrap of a first win.</summary>
     const double CoinsOfABattle = 2000, ScrapOfABattle = 1000;
@@ -21,7 +24,7 @@ public sealed record GemExchange(ExchangeType Type, long Amount, Price Price)
                 (amount, gems) => new GemExchange(type, AmountOf(type, amount), Price.Gems(gems))))
     ];
 
-    static long AmountOf(ExchangeType type, long amount) => Math.Max(amount * ZoneFactor, (long)(type switch
+    static double AmountOf(ExchangeType type, long amount) => Math.Max(amount * ZoneFactor, Math.Floor(type switch
     {
         ExchangeType.Coins => amount / CoinsOfABattle * BattlePay.Coins,
         ExchangeType.Scrap => amount / ScrapOfABattle * BattlePay.Scrap,
@@ -46,7 +49,7 @@ public sealed record GemExchange(ExchangeType Type, long Amount, Price Price)
     });
 
     /// <summary>The amount if the offer is of this money, else 0.</summary>
-    public long Of(ExchangeType money) => money == Type ? Amount : 0;
+    public double Of(ExchangeType money) => money == Type ? Amount : 0;
 
     /// <summary>Makes the exchange. False if the gems don't reach.</summary>
     public bool Make()
