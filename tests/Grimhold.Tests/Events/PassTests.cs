@@ -138,6 +138,47 @@ public class PassTests : SeasonTest
         Assert.Equal(160, Anniversary.Points);
     }
 
+    /// <summary>The button comes back to the last row, which grows with it below the list's edge.</summary>
+    [Fact]
+    public void WhoBuysTheGoldenTrackLateSeesTheButtonThatTakesIt()
+    {
+        AtHome(Birthday);
+        Anniversary.AddPoints(220);
+        OpenPage();
+        Do("tap \"Claim\"", "wait 1", "key back", "wait 0.4");
+        Buy("btnBuyBattlePass");
+        Do("wait 0.2", "tap \"Claim\"");
+        Assert.Equal(0, Anniversary.Waiting);
+    }
+
+    [Fact]
+    public void AFullPassAsksForNoMoreTickets()
+    {
+        AtHome(Lanterns);
+        Lunar.AddTicket();
+        Lunar.AddPoints(80);
+        Do("tap btnKnife", "wait 0.4", "expect lblNoTicket Your pass is full!");
+        Assert.False(Widget("PopupKnifeGame/btnStart").Get<Button>()!.IsInteractable);
+        Lunar.GetEventDataMode().timeTicketShow = "";
+        Do("stage 3 2 1:40:2 2:40:2", $"wait {EventPass.LeastDelay + 5}", "expect not TicketBox");
+    }
+
+    /// <summary>The top tier brings all points that are missing, so it promises no tickets. Later the one before it does so, too.</summary>
+    [Fact]
+    public void OnlyTiersThatBringSomethingAreSold()
+    {
+        AtHome(Birthday);
+        OpenPage();
+        Do("tap btnUpgradePass", "wait 0.4", "expect tier1/btnBuy", "expect tier2/lblTickets 26 tickets a day, one every 60 s",
+            "expect tier3/lblPoints +220 points", "expect not tier3/autoObj", "key back", "wait 0.4");
+        Buy("btnBuyBattlePass");
+        Do("tap btnUpgradePass", "wait 0.4", "expect not tier1", "expect tier3", "key back", "wait 0.4");
+        Anniversary.AddPoints(45);
+        Do("tap btnUpgradePass", "wait 0.4", "expect tier2/lblPoints +175 points", "expect not tier3");
+        Buy("tier2/btnBuy");
+        Do("expect tier2/activeOBj", "expect not tier3");
+    }
+
     /// <summary>It was on its way when he bought the golden track and reached the last step.</summary>
     [Fact]
     public void ATierThatComesToAFullGoldenPassCountsForTheNextOne()
@@ -242,6 +283,7 @@ public class PassTests : SeasonTest
         On(Birthday);
         Do("stage 3 2 1:40:2 2:40:2");
         Anniversary.AddTier(PassTier.All[PassTier.Top]);
+        Anniversary.GetEventDataMode().eventPoint = 100; // a pass of an older edition is not full with it
         Do("wait until lblNumbEvent x1");
         Assert.Equal((1, 1), AfterRestart(() => (Anniversary.Tickets, Anniversary.TicketsToday)));
     }

@@ -7,7 +7,9 @@ public sealed class KnifeGameControl : Component
 
     public Main_control game;
     public Label lblNumbKnife, lblNumbPoint, lblNumbTicket;
-    public Node lblNoTicket, closeObj, eventShop, btnActiveEvent, messages, levelObj;
+    /// <summary>Says why no attempt can begin.</summary>
+    public Label lblNoTicket;
+    public Node closeObj, eventShop, btnActiveEvent, messages, levelObj;
     public PackButton btnBuyEvent;
     /// <summary>The buttons of an attempt, and of the next one.</summary>
     public Button btnStart, btnContinue;
@@ -43,8 +45,10 @@ public sealed class KnifeGameControl : Component
         bool isPlaying = game.game_statu == Game_statu.gaming, hasTwo = EventDataManager.GetInstance().HasTwoDaggers;
         lblNumbTicket.Text = $"{Pass.Tickets}";
         lblNumbPoint.Text = OstrelHelper.FormatGameMoney(Pass.Points);
-        lblNoTicket.IsOn = Pass.Tickets < 1 && !isPlaying;
-        btnStart.IsInteractable = btnContinue.IsInteractable = Pass.Tickets > 0;
+        bool canStart = Pass.Tickets > 0 && !Pass.IsFull;
+        lblNoTicket.Node.IsOn = !canStart && !isPlaying;
+        lblNoTicket.Term = Pass.IsFull ? "knife_full" : "alert_no_ticket";
+        btnStart.IsInteractable = btnContinue.IsInteractable = canStart;
         (closeObj.IsOn, levelObj.IsOn) = (!isPlaying, isPlaying);
         Get<SeasonPage>()?.IsBusy = game.game_statu != Game_statu.main_menu; // an attempt that was paid for is played to its end
         Game.canDissmissPopup = !isPlaying;

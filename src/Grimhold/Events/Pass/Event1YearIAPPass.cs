@@ -6,7 +6,8 @@ public sealed class Event1YearIAPPass : Component
     public Node activeOBj, priceObj, autoObj;
     public Label lblPoints, lblTickets;
 
-    protected override void OnCreated() => Watch(EventDataManager.GetInstance().Changed, ReloadData);
+    protected override void OnCreated() => Listen(EventDataManager.GetInstance().Changed, ReloadData);
+    protected override void OnEnabled() => ReloadData();
 
     public void ReloadData()
     {
@@ -14,10 +15,12 @@ public sealed class Event1YearIAPPass : Component
         // An edition that the clock has come back to knows its tier, though the ledger has forgotten it.
         var pass = EventDataManager.GetInstance();
         bool isActived = tier.IsOwned || tier == pass.Tier;
-        (activeOBj.IsOn, priceObj.IsOn) = (isActived, !isActived && !pass.IsFull && pass.CanUseGold(tier.Points));
-        lblTickets.Text = pass.IsRunning ? Texts.Format("pass_tickets", tier.Allowance, tier.Delay) : ""; // none come after the end
-        int points = isActived ? tier.Points : Math.Min(tier.Points, pass.PointsLeft);
+        Node.IsOn = isActived || pass.Sells(tier);
+        (activeOBj.IsOn, priceObj.IsOn) = (isActived, !isActived);
+        int points = isActived ? 0 : pass.GainOf(tier);
         lblPoints.Text = points > 0 ? Texts.Format("candles_gain", points) : "";
-        autoObj.IsOn = pass.IsRunning && tier.Level == PassTier.Top;
+        bool needsTickets = pass.IsRunning && pass.PointsLeft > points;
+        lblTickets.Text = needsTickets ? Texts.Format("pass_tickets", tier.Allowance, tier.Delay) : "";
+        autoObj.IsOn = needsTickets && tier.Level == PassTier.Top;
     }
 }

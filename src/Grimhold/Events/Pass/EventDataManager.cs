@@ -34,6 +34,13 @@ public sealed class EventDataManager() : EventPass(Definitions.Get<BattlePassAss
         }
     }
 
+    /// <summary>The points that buying a tier would bring to this pass.</summary>
+    public int GainOf(PassTier tier) => tier.IsOwned ? 0 : Math.Min(tier.Points, PointsLeft);
+
+    /// <summary>Tells whether a tier brings something that the player lacks, and that the cheaper one before it would not bring.</summary>
+    public bool Sells(PassTier tier) =>
+        !IsFull && (GainOf(tier) > GainOf(PassTier.All[tier.Level - 1]) || tier.Level == 1 && !IsGolden && CanUseGold);
+
     public void AddTier(PassTier tier)
     {
         Raise(Row, tier);

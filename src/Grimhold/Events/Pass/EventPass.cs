@@ -46,8 +46,7 @@ public abstract class EventPass(BattlePassAssetData data) : SeasonEvent(data.New
     public bool IsGolden => GetEventDataMode().battlePass > 0;
 
     /// <summary>Tells whether the golden track is worth its money: after the end only what was reached counts.</summary>
-    /// <param name="more">Points that are sold with it.</param>
-    public bool CanUseGold(int more = 0) => IsRunning || Points + more > 0;
+    public bool CanUseGold => IsRunning || Points > 0;
 
     // ---------------------------------------------------------------- the record
 
@@ -236,6 +235,9 @@ public abstract class EventPass(BattlePassAssetData data) : SeasonEvent(data.New
     }
 
     // ---------------------------------------------------------------- tickets
+
+    /// <summary>Tells whether battles drop boxes. For a full pass they would hold nothing of use.</summary>
+    public bool DropsTickets => IsRunning && !IsFull;
 
     /// <summary>How many tickets came today. The first ones of a day come sooner.</summary>
     public int TicketsToday => GetEventDataMode().TicketsOfDay;

@@ -18,7 +18,8 @@ public sealed class EventPassUI : Component
     public Label? lblCurrentLevel;
     public Node? btnUpgradePass, btnShopCandle;
 
-    int curGiftID = -1;
+    /// <summary>The last step that was reached when the list was shown, and whether it had the button that takes the prizes.</summary>
+    (int Step, bool CanClaim) shown = (-1, false);
     bool wasRunning;
 
     EventPass Pass => isLunar ? LunarNewYearEventManager.GetInstance() : EventDataManager.GetInstance();
@@ -32,7 +33,7 @@ public sealed class EventPassUI : Component
         lblPoint.Text = Texts.Format("event_points", pass.Points);
         lblNumbEvent.Text = $"x{pass.Tickets}";
         btnBuyBattlePass.Pack = pass.PackID;
-        btnBuyBattlePass.Node.IsOn = !pass.IsGolden && pass.IsShown && (pass.IsRunning || !isLunar && pass.CanUseGold());
+        btnBuyBattlePass.Node.IsOn = !pass.IsGolden && pass.IsShown && (pass.IsRunning || !isLunar && pass.CanUseGold);
         btnActiveBattlePass.IsOn = !btnBuyBattlePass.Node.IsOn;
         imgActive.IsOn = pass.IsGolden;
         if (pass is EventDataManager anniversary) ShowLevel(anniversary);
@@ -64,10 +65,11 @@ public sealed class EventPassUI : Component
     {
         var rows = listBattlePassCell;
         int current = pass.CurrentStep;
+        bool canClaim = pass.CheckCanOpenGift(current);
         while (rows.Count < pass.Steps.Count) rows.Add(rows[0].Copy(rows[0].Node.Parent));
-        for (int i = 0; i < pass.Steps.Count; i++) rows[i].SetData(pass, i, canClaim: i == current && pass.CheckCanOpenGift(i));
-        if (current != curGiftID && current >= ScrollsFrom) Run(ScrollToDayGift(rows[current - 1].Node));
-        curGiftID = current;
+        for (int i = 0; i < pass.Steps.Count; i++) rows[i].SetData(pass, i, canClaim && i == current);
+        if (shown != (current, canClaim) && current >= ScrollsFrom) Run(ScrollToDayGift(rows[current - 1].Node));
+        shown = (current, canClaim);
     }
 
     /// <summary>Scrolls to a row, once all have their places. Coming from the list's end, it stops at the upper edge.</summary>

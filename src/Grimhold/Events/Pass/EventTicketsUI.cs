@@ -29,13 +29,13 @@ public sealed class EventTicketsUI : Component
 
     void CheckShowTicket()
     {
-        if (Pass.IsRunning) Run(ShowTicket(Pass.TicketDelay()));
+        if (Pass.DropsTickets) Run(ShowTicket(Pass.TicketDelay()));
     }
 
     IEnumerator<Wait> ShowTicket(float delayTime)
     {
         yield return Wait.Seconds(delayTime);
-        if (!Pass.IsRunning) yield break;
+        if (!Pass.DropsTickets) yield break;
         var box = ticketObj.Copy(Rand.Of(spawnPosTransform));
         box.Drop(btnTickets, Pass.CatchesBoxes);
         box.Opened += AddTicket;
