@@ -71,13 +71,23 @@ public class WheelTests : GameTest
 
     [Theory]
     [InlineData(0, 1000)]
-    [InlineData(59, 2 * 1000 * 59)]
-    [InlineData(60, 4 * 1000 * 60)]
-    [InlineData(600, (1L << 20) * 1000 * 600)]
-    public void TokensGrowWithTheRoad(int km, long tokens)
+    [InlineData(29, 1000 * 29)]
+    [InlineData(30, 2 * 1000 * 30)]
+    public void TokensGrowWithTheRoad(int km, double tokens)
     {
         EndlessManager.Row.numbKm = km;
         Assert.Equal(tokens, LuckySpin.AmountOf(LuckySpin.Data.listPrize[0]));
+    }
+
+    /// <summary>There they brought the billionth part of what a fallen enemy does.</summary>
+    [Theory]
+    [InlineData(100)]
+    [InlineData(900)]
+    public void FarDownTheRoadTokensAreWorthKilometres(int km)
+    {
+        Do("progress 33 9", $"road {km}", "tap \"Lucky spin\"", "wait 0.5", "see wheel"); // its sectors are narrow
+        var prizes = LuckySpin.Data.listPrize.Where(prize => prize.moneyType == MoneyType.Token);
+        Assert.Equal([0.5, 5], prizes.Select(prize => Math.Round(LuckySpin.AmountOf(prize) / EndlessManager.Tuning.GetLevelToken2(km), 3)));
     }
 
     [Fact]

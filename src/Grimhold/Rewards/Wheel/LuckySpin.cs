@@ -54,21 +54,22 @@ public static class LuckySpin
     public static ItemModel DrawWeapon() => Game.GetItemWithId(Data.listWeapon1[Rand.Range(0, 20) % Data.listWeapon1.Count])!;
 
     /// <summary>
-    /// The amount of a prize. Tokens grow with the kilometres of the endless road, and who has walked none is paid as for the first. Other
-    /// money follows the campaign.
+    /// The amount of a prize. Tokens grow with the kilometres of the endless road, far down it as fast as its own, and who has walked none
+    /// is paid as for the first. Other money follows the campaign.
     /// </summary>
-    public static long AmountOf(LuckySpinWheelData.Prize prize)
+    public static double AmountOf(LuckySpinWheelData.Prize prize)
     {
         int least = Data.coinsLucky[prize.coinsLucky], km = Math.Max(EndlessManager.Row.numbKm, 1);
-        return prize.moneyType == MoneyType.Token ? (long)(Math.Pow(2, km / DoublesEveryKm) * least * km)
-            : Math.Max(least, BattlePay.PrizeOf(prize.bonusItemTypes));
+        if (prize.moneyType != MoneyType.Token) return Math.Max(least, BattlePay.PrizeOf(prize.bonusItemTypes));
+        double ofKilometres = EndlessManager.Tuning.GetLevelToken2(km) * least / GameConstant.levelTokenBase;
+        return Math.Max(Math.Pow(2, km / DoublesEveryKm) * least * km, Math.Floor(ofKilometres));
     }
 
     /// <summary>The reward of a prize; none for tokens.</summary>
     public static Reward? RewardOf(LuckySpinWheelData.Prize prize, ItemModel weapon)
     {
         if (prize.moneyType == MoneyType.Token) return null;
-        if (prize.coinsLucky >= 0) return new Reward(prize.bonusItemTypes, 0, AmountOf(prize));
+        if (prize.coinsLucky >= 0) return new Reward(prize.bonusItemTypes, 0, (long)AmountOf(prize));
         if (prize.bonusItemTypes == ItemWeapon) return Reward.Of(weapon);
         return Reward.Of(prize);
     }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Grimhold;
 
 /// <summary>The popup of the lucky wheel: free once a day, then for ads.</summary>
@@ -33,12 +35,13 @@ public sealed class LuckyWheelUI : LuckySpinWheel
         }
     }
 
-    /// <summary>An amount as a narrow sector has room for it: 204K for 204,070.</summary>
-    static string InThreeFigures(long amount)
+    /// <summary>An amount as a narrow sector has room for it: 204K for 204,070, and 7e+52 for what has no letter.</summary>
+    static string InThreeFigures(double amount)
     {
-        long unit = 1;
+        if (amount >= 1e12) return amount.ToString("0e+0", CultureInfo.InvariantCulture);
+        double unit = 1;
         while (amount / unit >= 1000) unit *= 10;
-        return OstrelHelper.FormatGameMoney(amount / unit * unit);
+        return OstrelHelper.FormatGameMoney(Math.Floor(amount / unit) * unit);
     }
 
     void CheckCounterLuckySpin()
