@@ -74,6 +74,7 @@ public class PriceTests : GameTest
         Assert.InRange(sold[^1], kilometre, kilometre * 100);
         Assert.All(FreeStuffManager.PanelOf(FreeStuffType.Token).listItemFreeStuff,
             gift => Assert.InRange(FreeStuffManager.AmountOf(FreeStuffType.Token, gift), kilometre / 10, kilometre));
+        Assert.InRange(new LuckyLootBox().Tokens, kilometre / 2, kilometre);
     }
 
     [Theory, MemberData(nameof(Stages))]

@@ -10,6 +10,8 @@ public sealed class LuckyLootBox
 
     static readonly Stored<string> shown = Stored.Text("TimeShowLuckySpin");
     const int SecondsBetween = 300, LeastTokens = 50_000;
+    /// <summary>The part of a kilometre that its tokens are worth: an ad brings more than a single enemy drops.</summary>
+    const double OfAKilometre = 0.5;
 
     /// <summary>The part of the draws up to which each slot wins; the scrap is only for show.</summary>
     static readonly float[] upTo = [0.4f, 0, 0.5f, 0.55f, 0.65f, 0.75f, 0.95f, 1];
@@ -35,7 +37,7 @@ public sealed class LuckyLootBox
             _ => (data.listWeapon5, data.listhero5)
         };
         int weapon = OneOf(weapons), hero = OneOf(heroes);
-        Tokens = Math.Max(EndlessManager.Tuning.GetLevelToken2(km) / 50, LeastTokens);
+        Tokens = Math.Max(EndlessManager.Tuning.GetLevelToken2(km) * OfAKilometre, LeastTokens);
         Prizes =
         [
             default, Money(Scrap, 500), new(InGameSkill, 3, 2), new(MainHero, hero, 1),
