@@ -230,6 +230,6 @@ public abstract partial class BattleWaves : Component
             blood += wave.totalBlood;
         }
         if (castle.heroDPS * time < blood || HelpInGameControl.IsCoinsHelpDue)
-            helpInGameControl.CreateHelpCoins(castle.GetHeroHelpCoinsUpgrade());
+            helpInGameControl.CreateHelpCoins(AirDropManager.HelpCoins);
     }
 }

@@ -103,6 +103,20 @@ public class AirdropTests : ItemTest
         Assert.Equal(0, Property.GetInt("Free_Airdrop"));
     }
 
+    /// <summary>
+    /// Crates cost a dozen gems or an ad, and brought two levels of the dearest hero at any price: so he rose to his last one at any stage.
+    /// </summary>
+    [Theory]
+    [InlineData("6 1 4:80:4")]
+    [InlineData("6 1 4:200:4")]
+    [InlineData("26 1 8:274:7")]
+    public void CratesAndDronesBringNoMoreThanABattle(string stage)
+    {
+        Do($"stage {stage}", "wait 5");
+        double[] coins = [Crates.GetNewAirDropData().coins, Crates.GetDroneAirDrop().listExtraItemModel[0].Amount];
+        Assert.All(coins, coins => Assert.InRange(coins, BattlePay.Coins / 2, BattlePay.Coins));
+    }
+
     // ---------------------------------------------------------------- claiming
 
     /// <summary>What is free is there when the popup shows, however it is closed; the rest comes once.</summary>

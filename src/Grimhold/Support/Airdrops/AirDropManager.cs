@@ -21,7 +21,13 @@ public sealed class AirDropManager : Store<AirDropManager>
     /// <summary>How many things a crate holds, by its rarity.</summary>
     static readonly Counts[] counts = [new(1, 1, 2), new(2, 2, 3), new(2, 3, 4), new(2, 3, 4)];
 
-    internal static double HelpCoins => Castle?.GetHeroHelpCoinsUpgrade() ?? 10000;
+    /// <summary>
+    /// The coins of a crate or a drone: two levels of the dearest hero, but no more than a battle pays. However dear his levels are, a few
+    /// gems or an ad would else always bring the next two. On the endless road they are tokens, which buy nothing else.
+    /// </summary>
+    internal static double HelpCoins => Math.Min(Castle?.GetHeroHelpCoinsUpgrade() ?? 10000,
+        Game.gamePlayType == GamePlayType.EndLess ? double.PositiveInfinity : BattlePay.PrizeOf(Coins));
+
     static Reward SomeCoins => new(Coins, 0, (long)HelpCoins);
     static int FewGems => Rand.Range(5, 10);
 
