@@ -2,7 +2,7 @@ namespace Grimhold;
 
 /// <summary>
 /// How fast the battle runs. Who wants it slower or faster asks under a name of its own, or as itself, and drops that again;
-/// nobody sets back what it once found. The slowest wish counts; if nobody wants it slower, the fastest.
+/// nobody sets back what it once found. The slowest wish counts, be it for the usual pace; if all want it faster, the fastest.
 /// </summary>
 public static class BattleSpeed
 {
@@ -45,8 +45,8 @@ public static class BattleSpeed
 
     static void Apply()
     {
-        float slowest = 1, fastest = 1;
+        float slowest = float.PositiveInfinity, fastest = 1;
         foreach (var wish in Wishes) (slowest, fastest) = (Math.Min(slowest, wish.Scale), Math.Max(fastest, wish.Scale));
-        GameTime.Scale = slowest < 1 ? slowest : fastest;
+        GameTime.Scale = slowest <= 1 ? slowest : fastest;
     }
 }

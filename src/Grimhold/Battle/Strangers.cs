@@ -7,10 +7,9 @@ static class Strangers
     static readonly Stored<int> told = Stored.Int("battle.newcomers");
 
     /// <summary>Answers whom a stage has to introduce. Whoever has won it knows them, also if no banner has ever told.</summary>
-    public static List<EnemyModel> Meet(StagePlace stage, List<int> newcomers)
-    {
-        if (newcomers.Count == 0 || stage.Index <= Math.Max(told.Value, StagePlace.Cleared.Index)) return [];
-        told.Value = stage.Index;
-        return [.. newcomers.Select(id => Game.GetEnemyWithID(id)!)];
-    }
+    public static List<EnemyModel> Meet(StagePlace stage, List<int> newcomers) =>
+        stage.Index <= Math.Max(told.Value, StagePlace.Cleared.Index) ? [] : [.. newcomers.Select(id => Game.GetEnemyWithID(id)!)];
+
+    /// <summary>Notes that a stage has introduced its newcomers: the banner was there for long enough.</summary>
+    public static void Remember(StagePlace stage) => told.Value = stage.Index;
 }

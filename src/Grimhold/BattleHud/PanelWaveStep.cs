@@ -33,13 +33,24 @@ public sealed class PanelWaveStep : Component
             card.Get<NewcomerUI>()!.Show(enemy);
         }
         ShowTitle(place.Title, place.ZoneName, newcomers.Count * TimeToRead);
+        if (newcomers.Count > 0) Run(Introduce(place));
+    }
+
+    /// <summary>Holds the battle at its usual pace until the newcomers were read, for they are told only once.</summary>
+    IEnumerator<Wait> Introduce(StagePlace place)
+    {
+        BattleSpeed.Ask(this, 1);
+        yield return Wait.Until(() => showStage is not { IsRunning: true });
+        BattleSpeed.Drop(this);
+        Strangers.Remember(place);
     }
 
     public void ShowTitle(string title, string below, float longer = 0)
     {
         _txtStage.Text = title;
         _txtStageContent.Text = below;
-        showStage = Run(Show(_imgStageFrame, StageWaits, _stageShowDuration, _stageShowDuration, longer));
+        float wait = longer > 0 ? 0 : StageWaits; // who has something to read begins at once
+        showStage = Run(Show(_imgStageFrame, wait, _stageShowDuration, _stageShowDuration, longer));
     }
 
     /// <summary>
@@ -65,7 +76,7 @@ public sealed class PanelWaveStep : Component
     static bool IsReached => BattleWaves.Running?.listEnemy.Exists(enemy => enemy.Node.Y < AboveBanners) == true;
 
     /// <summary>Shows a banner. Once it is there it goes, even if a lesson holds the battle meanwhile.</summary>
-    /// <param name="longer">Seconds for which it stays as long as it is in nobody's way.</param>
+    /// <param name="longer">Seconds of the battle for which it stays as long as it is in nobody's way.</param>
     IEnumerator<Wait> Show(CanvasGroup frame, float wait, float comes, float stays, float longer = 0)
     {
         if (wait > 0) yield return Wait.Seconds(wait);
@@ -73,7 +84,7 @@ public sealed class PanelWaveStep : Component
         frame.Alpha = 0;
         frame.FadeTo(1, comes).Real();
         yield return Wait.RealSeconds(comes + stays);
-        for (double until = GameTime.Real + longer; GameTime.Real < until && !IsReached;) yield return Wait.Frame;
+        for (double until = GameTime.Now + longer; GameTime.Now < until && !IsReached && !Game.onTutorial;) yield return Wait.Frame;
         frame.FadeTo(0, Fade).Real().Then(() =>
         {
             frame.Node.IsOn = false;

@@ -11,8 +11,10 @@ public abstract class SkilledBoss : Enemy
 {
     /// <summary>The height to which he withdraws.</summary>
     const float Back = 8;
-    /// <summary>The seconds until the cloud covers him, and those until he comes out of another, so far above the street's end.</summary>
+    /// <summary>The seconds until the cloud covers him, and those until he rises into another, so far above the street's end.</summary>
     const float Covered = 0.12f, Away = 0.9f, OverStreetsEnd = 0.3f;
+    /// <summary>How far his head looks over the street's end when that cloud comes.</summary>
+    const float Seen = 0.8f;
 
     /// <summary>The node at which shots leave him.</summary>
     public Node bulletStartPos;
@@ -139,9 +141,14 @@ public abstract class SkilledBoss : Enemy
         isBack = true;
         OnReturned();
         Show(skeletonAnimation.Node, true);
-        float outermost = Street.OutermostAt(Street.End);
-        ShowCloud(new(Math.Clamp(Node.X, -outermost, outermost), Street.End + OverStreetsEnd));
         EnemyMove();
+        Run(Arrive());
+    }
+
+    IEnumerator<Wait> Arrive()
+    {
+        yield return Wait.Until(() => skeletonAnimation.Bounds.Top > Street.End + Seen);
+        ShowCloud(new(Node.X, Street.End + OverStreetsEnd));
     }
 
     protected virtual void OnReturned() { }

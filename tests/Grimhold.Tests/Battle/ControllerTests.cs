@@ -14,6 +14,9 @@ public class ControllerTests : BattleTest
         BattleSpeed.Ask("speed up", 1.5f);
         BattleSpeed.Ask("bank", 2);
         Is(2);
+        BattleSpeed.Ask("something to read", 1);
+        Is(1);
+        BattleSpeed.Drop("something to read");
         BattleSpeed.Ask("dark zone", 0.5f);
         BattleSpeed.Ask("pause", 0);
         Is(0);

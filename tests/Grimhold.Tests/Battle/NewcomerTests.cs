@@ -14,13 +14,39 @@ public class NewcomerTests : BattleTest
     [Fact]
     public void WhoeverComesForTheFirstTimeIsToldOnce()
     {
-        Fight("6 8 1:20");
-        Play(2);
-        Assert.Equal("Mother Mire, Bonelet", Told);
+        for (int i = 0; i < 2; i++) // the first time the program is killed before anybody can read
+        {
+            Restart();
+            Fight("6 8 1:20");
+            Play(2);
+            Assert.Equal("Mother Mire, Bonelet", Told);
+        }
+        Play(8);
         Restart();
         Fight("6 8 1:20");
         Play(2);
         Assert.Equal("", Told);
+    }
+
+    [Theory]
+    [InlineData("1 7")] // the fastest of the first city
+    [InlineData("28 1")]
+    [InlineData("19 1")]
+    public void AtDoubleSpeedAndAfterAPauseThereIsTimeToRead(string stage)
+    {
+        Fight($"{stage} 1:20");
+        BattleSpeed.Ask("twice as fast", 2);
+        Play(1);
+        Battle.SetTimeScale(0);
+        double paused = GameTime.Real;
+        while (GameTime.Real < paused + 5) Frame();
+        Battle.SetTimeScale(1);
+        var banner = Scene.Single<PanelWaveStep>()!._imgStageFrame;
+        double from = GameTime.Real;
+        while (banner.Alpha == 1) Frame();
+        Assert.InRange(GameTime.Real - from, 1.4, 5);
+        Play(1);
+        Assert.Equal(2, GameTime.Scale);
     }
 
     [Fact]

@@ -6,6 +6,8 @@ public class BossTests : EnemyTest
 
     static List<ThornBullet> Shots => [.. Scene.All<ThornBullet>().Where(s => s.Node.IsActive)];
 
+    static bool HasCloud => Pool.Find("VFXPool")!.Node.Children.Any(effect => effect.Name == "BossCloud" && effect.IsOn);
+
     [Theory]
     [InlineData(22)]
     [InlineData(29)]
@@ -42,6 +44,9 @@ public class BossTests : EnemyTest
         Play(5);
         Assert.Empty(Shots);
         Assert.Equal(7.6f, boss.Node.Y, 0.1f);
+        Assert.False(HasCloud);
+        boss.Node.Y = 6.5f;
+        Until(() => HasCloud, 0.3); // it covers his head, which looks over the street's end now
         boss.Node.Y = 4;
         Until(() => ListEnemyOnRange.IsValid(boss), 1);
         Until(() => Shots.Count > 0, 5);

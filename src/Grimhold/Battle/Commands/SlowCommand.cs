@@ -4,7 +4,8 @@ sealed class SlowCommand() : ScriptCommand("slow", "0.1   the battle, to see eac
 {
     public override Func<bool>? Run(string text)
     {
-        BattleSpeed.Ask(nameof(Script), Decimal(text));
+        if (Decimal(text) is var scale and not 1) BattleSpeed.Ask(nameof(Script), scale);
+        else BattleSpeed.Drop(nameof(Script));
         return null;
     }
 }
