@@ -82,10 +82,10 @@ sealed class LoyalPlayer(int stage)
     public static void ThrowDaggers(EventPass pass)
     {
         const float Lead = 14, Aimed = 3;
-        if (pass.Tickets == 0) return;
+        if (pass.Tickets == 0 || pass.IsFull) return;
         Year.Do("tap btnKnife", "wait 0.5");
         var booth = Scene.Single<Main_control>()!;
-        while (pass.Tickets > 0)
+        while (pass.Tickets > 0 && !pass.IsFull)
         {
             Year.Do("tap btnStart", "wait 0.4");
             float angle = Lead - 180 + Rand.Range(-OffTime, OffTime) * booth.rotate_target.rotate_speed;

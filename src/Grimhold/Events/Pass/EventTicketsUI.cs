@@ -24,7 +24,7 @@ public sealed class EventTicketsUI : Component
     public void UpdateEventData()
     {
         lblNumbEvent.Text = $"x{Math.Max(Pass.Tickets - flying, 0)}";
-        itemAutoCatch.IsOn = Pass.CatchesBoxes;
+        itemAutoCatch.IsOn = Pass.CatchesBoxes && Pass.DropsTickets;
     }
 
     void CheckShowTicket()
