@@ -87,6 +87,20 @@ public class FightTests : DuelTest
         Assert.Equal(8, Scene.All<PvpTallyRow>().Count);
     }
 
+    /// <summary>Duel pets bring more heroes than four.</summary>
+    [Fact]
+    public void TheTableOfALargeTeamCanBeReadToo()
+    {
+        AtBoard();
+        Meet(Opponent([.. Enumerable.Range(0, 7).Select(place => (place, place + 2, Crossbow))]));
+        Play(0.1);
+        var table = Duel.opponentTally.Node;
+        Assert.Equal(Duel.myTally.Node.WorldScale, table.WorldScale);
+        var rows = table.GetAllBelow<PvpTallyRow>();
+        Assert.Equal(7, rows.Count);
+        Assert.All(rows, row => Assert.True(row.Node.Box!.WorldRect.Bottom >= table.Box!.WorldRect.Bottom));
+    }
+
     [Fact]
     public void ANumberAtTheWindowsEdgeIsWhole()
     {
