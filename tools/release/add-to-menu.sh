@@ -1,20 +1,20 @@
 #!/bin/sh
 # Puts Grimhold into the menu of applications. Run it again after moving this folder.
 set -e
-here=$(cd "$(dirname "$0")" && pwd)
+here=$(CDPATH='' cd -- "$(dirname -- "$0")" && pwd)
 menu=${XDG_DATA_HOME:-$HOME/.local/share}/applications
 mkdir -p "$menu"
-# The menu reads a path as a text with marks of its own, and a command as words of a shell inside such a text. Some menus look for the first
-# word before they have undone the marks, so that one is plain.
-icon=$(printf %s "$here/Grimhold.png" | sed 's/\\/\\\\/g')
-command=$(printf %s "$here/Grimhold" | sed 's/\\/\\\\\\\\/g; s/["`$]/\\\\&/g; s/%/%%/g')
+# The menu reads a path as a text with marks of its own. The command names none: it would need others on top, and env takes one with "=" for
+# a variable. Some menus look for the first word before they go to the folder, so that one is env.
+folder=$(printf %s "$here" | sed 's/\\/\\\\/g')
 cat >"$menu/Grimhold.desktop" <<END
 [Desktop Entry]
 Type=Application
 Name=Grimhold
 Comment=Heroes on a wall hold off those who never quite woke up
-Exec=env "$command"
-Icon=$icon
+Path=$folder/
+Exec=env ./Grimhold
+Icon=$folder/Grimhold.png
 Categories=Game;StrategyGame;
 StartupWMClass=Grimhold
 END
