@@ -1,4 +1,7 @@
+using System.Data.Common;
 using System.Globalization;
+using System.Net;
+using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.Configuration;
 using Npgsql;
 
@@ -74,9 +77,16 @@ sealed class Settings
             const StringSplitOptions Clean = StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries;
             var urls = (Text("Urls") ?? "http://127.0.0.1:8080").Split(';', Clean);
             bool areHttp = urls.Length > 0 && urls.All(url => url.StartsWith("http://", StringComparison.OrdinalIgnoreCase));
-            return areHttp ? urls : throw new FormatException("Urls begin with http://; TLS is for a proxy in front of the server");
+            if (!areHttp) throw new FormatException("Urls begin with http://; TLS is for a proxy in front of the server");
+            return urls.All(HasPort) ? urls : throw new FormatException("Urls end with a port from 0 to 65535: http://127.0.0.1:8080");
         }
     }
+
+    /// <summary>
+    /// Whether the port of an address can be read. The framework takes what it can't read for the name of a host, and opens port 80 to all.
+    /// </summary>
+    static bool HasPort(string url) => BindingAddress.Parse(url) is { Port: >= 0 and <= ushort.MaxValue } address
+        && (address.IsUnixPipe || !address.Host.Contains(':') || IPAddress.TryParse(address.Host, out _));
 
     public int? SocketPort => Port("SocketPort");
     public int? OldSocketPort => Port("OldSocketPort");
@@ -100,7 +110,13 @@ sealed class Settings
     {
         if (Text("Postgres") is { } connection) return PostgresDatabase.Open(Postgres(connection));
         string file = Path.GetFullPath(Text("Database") ?? "server.sqlite");
-        return mustExist && !File.Exists(file) ? throw new FormatException($"there is no database {file}") : SqliteDatabase.Open(file);
+        return mustExist && !File.Exists(file) ? throw new FormatException($"there is no database {file}") : Sqlite(file);
+    }
+
+    static async Task<Database> Sqlite(string file)
+    {
+        try { return await SqliteDatabase.Open(file); }
+        catch (DbException failure) { throw new FormatException($"{file} can't be used: {failure.Message}"); }
     }
 
     /// <summary>

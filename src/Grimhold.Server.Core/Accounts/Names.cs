@@ -8,6 +8,9 @@ static class Names
 {
     const int Longest = 24;
 
+    /// <summary>Letters that show nothing, though they count as some: who takes one for his name has none.</summary>
+    const string Blank = "\u115f\u1160\u2800\u3164\uffa0";
+
     /// <summary>
     /// Cleans a player's name of what can't be seen, what turns text round, what a label reads as markup, and
     /// the brackets that mark a rival.
@@ -18,6 +21,6 @@ static class Names
     public static string Portrait(int hero) => $"hero_{hero}";
 
     static bool IsPlain(Rune letter) =>
-        letter.Value is not ('<' or '>' or '[' or ']')
+        letter.Value is not ('<' or '>' or '[' or ']') && !Blank.Contains(letter.ToString())
             && Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format);
 }

@@ -58,7 +58,8 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
         {
             ("Android", $"Player {ann.Id}"), ("<color=red>Ann</color>", "color=redAnn/color"), (" Ann [bot]\n", "Ann bot"),
             ("\u202eA\u200bn\tn\U000E0041", "Ann"),
-            ("<> \u200b", "Ann"), ("", "Ann"), (string.Concat(Enumerable.Repeat("🦊", 200)), string.Concat(Enumerable.Repeat("🦊", 24))),
+            ("<> \u200b", "Ann"), ("\u3164\u2800", "Ann"), ("", "Ann"),
+            (string.Concat(Enumerable.Repeat("🦊", 200)), string.Concat(Enumerable.Repeat("🦊", 24))),
             ("'); drop table save--", "'); drop table save--"),
         })
             Assert.Equal(kept, (await ann.Link(sent)).Text("userName"));

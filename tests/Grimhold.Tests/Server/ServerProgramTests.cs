@@ -205,11 +205,15 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
         Assert.Equal((0, ""), server.Operate("purchase", ann.PublicId, "grimhold.pack500"));
         Assert.Equal((5, "grimhold.pack500"), ((await ann.Gifts()).Number("gem"), (await ann.LostPurchase()).Text("data")));
 
+        File.WriteAllText(Path.Combine(server.Folder, "notes.txt"), "no database");
+        const string Keys = "--SigningKey 0123456789abcdef --FormKey 0123456789abcdef";
         (string Words, string Complaint)[] mistakes =
         [
             ($"gift {ann.PublicId} gem=5 --Database elsewhere", "no database"), ($"purchase {ann.PublicId} some.pack", "no product"),
             ("bar 77", "no account"),
             ("--SigningKey 0123456789abcdef", "FormKey is not set"), ("--SigningKey k", "SigningKey is too short"),
+            ($"{Keys} --Urls http://127.0.0.1:80a", "port from 0"), ($"{Keys} --Urls http://[::1]:99999", "port from 0"),
+            ($"{Keys} --Database notes.txt", "notes.txt can't be used"),
         ];
         foreach (var (words, complaint) in mistakes)
         {
