@@ -12,14 +12,14 @@ static class Program
             case ["build", var content, var index]:
                 return new ContentBuild(Path.GetFullPath(content),
                     Store.Open(Path.Combine(Path.GetDirectoryName(index)!, "rendered"))).Run(index) ? 0 : 1;
-            case ["pack", var index, var pack]:
-                Publication.Write(index, pack);
+            case ["pack", var index, var pack, var version]:
+                Publication.Write(index, pack, version);
                 return 0;
             case ["texts", .. var languages]: return Texts(languages);
             default:
                 Console.Error.WriteLine("""
                     build CONTENT INDEX     brings the content folder into the form that the game loads
-                    pack INDEX PACK         gathers it in one file
+                    pack INDEX PACK VERSION gathers it in one file, for this version of the game
                     texts [LANGUAGE...]     what translators have still to do
                     """);
                 return 2;

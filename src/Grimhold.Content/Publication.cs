@@ -1,3 +1,4 @@
+using System.Text;
 using Grimhold.Engine;
 
 namespace Grimhold.Content;
@@ -6,9 +7,9 @@ namespace Grimhold.Content;
 static class Publication
 {
     /// <summary>Writes the file, unless it holds this very content already: releases for several systems share it.</summary>
-    public static void Write(string indexFile, string packFile)
+    public static void Write(string indexFile, string packFile, string version)
     {
-        string stamp = File.ReadAllText(indexFile + ".stamp"), known = packFile + ".stamp";
+        string stamp = $"{File.ReadAllText(indexFile + ".stamp")} {version}", known = packFile + ".stamp";
         if (File.Exists(packFile) && File.Exists(known) && File.ReadAllText(known) == stamp) return;
         var index = ContentIndex.Read(indexFile);
         using var pack = new PackWriter(packFile);
@@ -22,6 +23,7 @@ static class Publication
         foreach (var (name, picture) in index.Pictures)
             pack.Index.Pictures.Add(name, picture with { Pieces = [.. picture.Pieces.Select(p => p with { Pixels = places[p.Pixels] })] });
         foreach (var (name, rig) in index.Rigs) pack.Index.Rigs.Add(name, rig);
+        pack.Index.Files.Add(ContentFiles.Version, pack.Add(Encoding.UTF8.GetBytes(version)));
         pack.Finish();
         File.WriteAllText(known, stamp);
     }

@@ -12,22 +12,34 @@ static class Archive
     {
         var file = release.Folder + (release.System.StartsWith("win") ? ".zip" : ".tar.gz");
         File.Delete(file);
-        if (file.EndsWith(".zip")) ZipFile.CreateFromDirectory(release.Folder, file, CompressionLevel.Optimal, includeBaseDirectory: true);
-        else
-        {
-            using var tar = new TarWriter(new GZipStream(File.Create(file), CompressionLevel.Optimal));
-            foreach (var path in Directory.GetFiles(release.Folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-            {
-                using var data = File.OpenRead(path);
-                tar.WriteEntry(new PaxTarEntry(TarEntryType.RegularFile,
-                    Path.GetRelativePath(Path.GetDirectoryName(release.Folder)!, path).Replace('\\', '/'))
-                {
-                    DataStream = data,
-                    ModificationTime = File.GetLastWriteTimeUtc(path),
-                    Mode = (UnixFileMode)Convert.ToInt32(path == release.Executable || path.EndsWith(".sh") ? "755" : "644", 8),
-                });
-            }
-        }
+        // The content comes last: the game looks whether that is whole, and so knows of an archive that was unpacked by half. Half a
+        // library would end it without a word.
+        var files = Directory.GetFiles(release.Folder, "*", SearchOption.AllDirectories)
+            .OrderBy(path => Path.GetFileName(path) == "content.pack").ThenBy(path => path, StringComparer.Ordinal)
+            .Select(path => (path, Path.GetRelativePath(Path.GetDirectoryName(release.Folder)!, path).Replace('\\', '/')));
+        if (file.EndsWith(".zip")) Zip(file, files);
+        else Tar(file, files, path => path == release.Executable || path.EndsWith(".sh"));
         return file;
+    }
+
+    static void Zip(string file, IEnumerable<(string Path, string Name)> files)
+    {
+        using var zip = ZipFile.Open(file, ZipArchiveMode.Create);
+        foreach (var (path, name) in files) zip.CreateEntryFromFile(path, name, CompressionLevel.Optimal);
+    }
+
+    static void Tar(string file, IEnumerable<(string Path, string Name)> files, Func<string, bool> mayBeStarted)
+    {
+        using var tar = new TarWriter(new GZipStream(File.Create(file), CompressionLevel.Optimal));
+        foreach (var (path, name) in files)
+        {
+            using var data = File.OpenRead(path);
+            tar.WriteEntry(new PaxTarEntry(TarEntryType.RegularFile, name)
+            {
+                DataStream = data,
+                ModificationTime = File.GetLastWriteTimeUtc(path),
+                Mode = (UnixFileMode)Convert.ToInt32(mayBeStarted(path) ? "755" : "644", 8),
+            });
+        }
     }
 }

@@ -1,3 +1,5 @@
+using Microsoft.Win32.SafeHandles;
+
 namespace Grimhold.Engine;
 
 /// <summary>
@@ -7,7 +9,11 @@ namespace Grimhold.Engine;
 /// </summary>
 public static class ContentFiles
 {
+    /// <summary>The file in a published game that tells for which version of the program its content was made.</summary>
+    public const string Version = "version";
+
     static Lazy<ContentIndex> index = new(Load);
+    static (string File, SafeFileHandle Handle) held;
 
     internal static ContentIndex Index => index.Value;
 
@@ -40,8 +46,19 @@ public static class ContentFiles
         foreach (var name in (string[])["content.pack", "../Resources/content.pack", "content.index"])
         {
             var file = Path.Combine(AppContext.BaseDirectory, name);
-            if (File.Exists(file)) return ContentIndex.Read(file);
+            if (!File.Exists(file)) continue;
+            var found = ContentIndex.Read(file);
+            if (found.Source is null) held = (file, File.OpenHandle(file));
+            return found;
         }
         throw new FileNotFoundException($"no content beside the program in {AppContext.BaseDirectory}");
     }
+
+    /// <summary>
+    /// Opens a file of the content. That of a published game stays open while it runs: so it may be moved, and a new version put in its
+    /// place. Who reads it has a position of his own.
+    /// </summary>
+    internal static FileStream Open(string file) => file == held.File
+        ? new(new SafeFileHandle(held.Handle.DangerousGetHandle(), ownsHandle: false), FileAccess.Read, bufferSize: 0)
+        : new(file, FileMode.Open, FileAccess.Read, FileShare.Read, bufferSize: 0);
 }

@@ -24,7 +24,8 @@ public readonly record struct Stored(string File, long Offset, int Length, int S
     /// <summary>Opens the stretch for reading it bit by bit. Only Size bytes of the stream belong to it.</summary>
     public Stream Open()
     {
-        var file = new FileStream(File, FileMode.Open, FileAccess.Read, FileShare.Read, bufferSize: 0) { Position = Offset };
+        var file = ContentFiles.Open(File);
+        file.Position = Offset;
         return Length == Size ? file : new BrotliStream(file, CompressionMode.Decompress);
     }
 

@@ -2,7 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Grimhold.Engine;
 
-/// <summary>The language of the system, known before there is a window, and without the window's library.</summary>
+/// <summary>
+/// The language of the system, known before there is a window. Only macOS is asked by the window's library: half a library, as half an
+/// archive leaves it, ends the program without a word.
+/// </summary>
 public static unsafe class SystemLanguage
 {
     const string English = "en";
@@ -13,12 +16,15 @@ public static unsafe class SystemLanguage
         get
         {
             if (OperatingSystem.IsWindows()) return OfWindows();
+            if (!OperatingSystem.IsMacOS()) return OfEnvironment();
             try { return Sdl.PreferredLanguage() ?? English; }
-            catch (DllNotFoundException) { return OfEnvironment(); }
+            catch (DllNotFoundException) { return English; }
         }
     }
 
-    static string OfEnvironment() => Environment.GetEnvironmentVariable("LANG") is { Length: > 1 } name ? name[..2] : English;
+    static string OfEnvironment() => new[] { "LANG", "LANGUAGE" }
+        .Select(name => Environment.GetEnvironmentVariable(name)?.Split('_', '.', '@', ':')[0])
+        .FirstOrDefault(language => language is not (null or "" or "C" or "POSIX")) ?? English;
 
     static string OfWindows()
     {

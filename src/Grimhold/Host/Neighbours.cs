@@ -15,6 +15,9 @@ static class Neighbours
             try
             {
                 if (ContentFiles.Source is not null) return null; // a developer's build keeps them elsewhere
+                // A new version that was unpacked over an old one by half would play by the rules of both.
+                if (ContentFiles.Text(ContentFiles.Version) != $"{typeof(Neighbours).Assembly.GetName().Version}")
+                    return "the content beside the program is that of another version";
                 var beside = Directory.GetFiles(AppContext.BaseDirectory).Select(Path.GetFileName).ToList();
                 return libraries.FirstOrDefault(library => !beside.Exists(file => file!.Contains(library))) is { } missing
                     ? $"the library {missing} is not beside the program" : null;
