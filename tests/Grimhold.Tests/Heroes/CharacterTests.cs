@@ -184,6 +184,9 @@ public class CharacterTests : SkillBattle
         Play(2);
         Assert.Equal((0, evolution), (pip.listClownBox.Count, Scene.All<ClownCloneControl>().Count(doll => doll.Node.IsOn)));
         Assert.Equal((true, 0), (Lost(enemy) > 0, Lost(hidden)));
+        Button(9, 1).ResetCooldown();
+        Press(9); // there is nothing to open
+        Assert.False(Button(9, 1).isUsedSkill);
         double glee = bursts ? evolution * pip.CurHero!.skillList[1].GetSkillDamage() / 100 : 0;
         Assert.Equal(damage * (1 + glee), pip._heroDataModel.damage, damage * 0.01);
         for (int i = 0; i < 7; i++, Play(1)) SlayAll(); // newcomers would push him aside

@@ -90,9 +90,17 @@ public class MainHeroJoker : MainHeroIngameController
 
     protected override bool Cast(SkillModel skill, Vector2 at, bool byHand)
     {
-        if (skill.skillID != 1) return false;
+        if (skill.skillID != 1 || byHand && !HasBoxes()) return false;
         PlaySkill(SpawnClownBox, "hero_pip_jinglebox");
         return true;
+    }
+
+    /// <summary>Tells whether there is a box to open. If not, their number says so: the skill would only have to cool down.</summary>
+    bool HasBoxes()
+    {
+        if (listClownBox.Count > 0) return true;
+        lblNumbBox.OrNull()?.Node.PunchScale(0.4f, 0.4f);
+        return false;
     }
 
     /// <summary>Opens the boxes. With his second skill each one also strengthens him for a while.</summary>
