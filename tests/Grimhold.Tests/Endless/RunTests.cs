@@ -247,7 +247,7 @@ public class RunTests : RoadTest
     [InlineData(false)]
     public void ADroneComesInTheMiddleOfAKilometreAndPaysTokensCaughtOrNot(bool isCaught)
     {
-        Walk("5 300");
+        Walk("320 300");
         Player.Tutorial = Math.Max(Player.Tutorial, (int)TutorialStep.BattleItems);
         MaxMediationHelper.PaysAtOnce = true;
         SlayAll();

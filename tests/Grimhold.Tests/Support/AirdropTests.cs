@@ -117,6 +117,15 @@ public class AirdropTests : ItemTest
         Assert.All(coins, coins => Assert.InRange(coins, BattlePay.Coins / 2, BattlePay.Coins));
     }
 
+    /// <summary>A hero before a full ten pays tenfold for the next level, which bought all up to the next full ten.</summary>
+    [Fact]
+    public void OnTheRoadTheyBringNoMoreThanAKilometre()
+    {
+        Do("progress 22 9 1:200:5", "road 100 149", "scene Endless2", "wait 4");
+        Assert.Equal(EndlessManager.Tuning.GetLevelToken2(100), Crates.GetNewAirDropData().coins);
+        Assert.True(Castle.GetHeroHelpCoinsUpgrade() > 2 * Crates.GetDroneAirDrop().coins);
+    }
+
     // ---------------------------------------------------------------- claiming
 
     /// <summary>What is free is there when the popup shows, however it is closed; the rest comes once.</summary>

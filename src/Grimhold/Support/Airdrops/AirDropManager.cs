@@ -22,11 +22,11 @@ public sealed class AirDropManager : Store<AirDropManager>
     static readonly Counts[] counts = [new(1, 1, 2), new(2, 2, 3), new(2, 3, 4), new(2, 3, 4)];
 
     /// <summary>
-    /// The coins of a crate or a drone: two levels of the dearest hero, but no more than a battle pays. However dear his levels are, a few
-    /// gems or an ad would else always bring the next two. On the endless road they are tokens, which buy nothing else.
+    /// The coins of a crate or a drone: two levels of the dearest hero, if they are worth it. However dear his levels are, a few gems or an
+    /// ad would else always bring the next two, or ten where the first of them costs tenfold.
     /// </summary>
-    internal static double HelpCoins => Math.Min(Castle?.GetHeroHelpCoinsUpgrade() ?? 10000,
-        Game.gamePlayType == GamePlayType.EndLess ? double.PositiveInfinity : BattlePay.PrizeOf(Coins));
+    internal static double HelpCoins =>
+        Math.Min(Castle?.GetHeroHelpCoinsUpgrade() ?? 10000, BattleWaves.Running?.MostHelp ?? BattlePay.Coins);
 
     static Reward SomeCoins => new(Coins, 0, (long)HelpCoins);
     static int FewGems => Rand.Range(5, 10);

@@ -9,6 +9,7 @@ public sealed partial class ZombieEndlessManager
     protected override double CoinsOf(Enemy enemy) => ShareOf(enemy.curEnemy) * (GameBuffControl.instance?.Getx2Token() ?? 1);
 
     public override int CoinFactor => Math.Max(1, Km);
+    public override double MostHelp => IsGenerated ? _endlessAssetData.GetLevelToken2(Km) : _endlessAssetData.GetLevelToken(Km);
 
     public override void CollectMoney(double value)
     {
