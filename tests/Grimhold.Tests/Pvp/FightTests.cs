@@ -34,7 +34,16 @@ public class FightTests : DuelTest
         Until(() => Duel._timePlay == 60, most: 70, rate: 10);
         Assert.Equal(plain * 3, LostBy(Foe, () => Foe.AttachByHero(hit, false, false)), 0.001);
         Assert.Equal(Foe.curBlood, Duel.opponentUI.curBlood, 0.01);
-        Do("expect lblDmgFactor x3", "expect fasterObj", "tap btnPause", "wait 0.5");
+        Do("expect lblDmgFactor x3", "expect fasterObj");
+        var faster = Duel.fasterObj.Get<Label>()!;
+        foreach (var language in TextFiles.Folders.DistinctBy(folder => folder.Value).Select(folder => folder.Key))
+        {
+            Texts.Language = language;
+            faster.Term = "x2_speed";
+            World.Now.EndFrame();
+            Assert.Empty(TextFit.Find(faster.Node).Select(fault => $"{language}: {fault.What}"));
+        }
+        Do("tap btnPause", "wait 0.5");
         Assert.Equal(0, GameTime.Scale);
         Do("tap btnContinue");
         Assert.Equal(2, GameTime.Scale);
