@@ -46,6 +46,9 @@ public abstract class TimeBank : SqlDBAsset
     /// </summary>
     static bool IsInSight => Battle is { isTutorial: false } && (!IsLocked || StagePlace.Cleared.Index >= Remote.speedUpLevel);
 
+    /// <summary>Tells whether the battle runs in a way that lets the player have what he pays for.</summary>
+    protected virtual bool IsAtWork => GameTime.Scale > 0;
+
     /// <summary>Begins or ends what the seconds pay for.</summary>
     protected abstract void Work(bool isOn);
 
@@ -98,12 +101,12 @@ public abstract class TimeBank : SqlDBAsset
         else if (!IsUnlimited) Run(TimeCounter());
     }
 
-    /// <summary>Pays the seconds, each when it begins. None begins while the battle stands still or is over.</summary>
+    /// <summary>Pays the seconds, each when it begins. None begins while they bring nothing, or the battle is over.</summary>
     IEnumerator<Wait> TimeCounter()
     {
         while (numbTimeCounter > 0)
         {
-            while (GameTime.Scale == 0 || Battle is not { gameStatus: GameStatus.Play }) yield return Wait.Frame;
+            while (!IsAtWork || Battle is not { gameStatus: GameStatus.Play }) yield return Wait.Frame;
             numbTimeCounter--;
             yield return Wait.RealSeconds(1);
             Show();

@@ -22,6 +22,8 @@ public sealed class X2SpeedDBAccess() : TimeBank(GameConstant.X2SPEED_SAVE_KEY, 
         ShowHandsOffer();
     }
 
+    protected override bool IsAtWork => GameTime.Scale > 1;
+
     protected override void Work(bool isOn)
     {
         if (isOn) BattleSpeed.Ask(Wish, 2);

@@ -59,6 +59,16 @@ public class TimeBankTests : BattleTest
         Assert.Equal(4, bank.numbTimeCounter);
     }
 
+    [Fact]
+    public void DoubleSpeedCostsNothingWhileTheBattleWaitsForAReader()
+    {
+        var bank = Begin(Speed);
+        Press(bank.toggle);
+        BattleSpeed.Ask("something to read", 1);
+        Play(5);
+        Assert.Equal(299, bank.numbTimeCounter);
+    }
+
     [Theory, MemberData(nameof(Both))]
     public void EachWaveWritesWhatIsLeft(string key)
     {
