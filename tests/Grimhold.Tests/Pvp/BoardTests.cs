@@ -39,6 +39,14 @@ public class BoardTests : DuelTest
     }
 
     [Fact]
+    public void WhoSendsNobodySeesWhatIsMissing()
+    {
+        AtBoard();
+        Do("drag Duelist1 540 1300", "wait 0.5", "tap btnFight", "wait 0.3", "expect not findOpponentUI");
+        Assert.Equal(Duel.wrongCount, Duel.lblNumbHero.Tint);
+    }
+
+    [Fact]
     public void ATapAndADragThatIsTakenAwayChangeNothing()
     {
         AtBoard("1:80:3 2:70:3");

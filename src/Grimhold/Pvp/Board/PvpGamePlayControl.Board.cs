@@ -13,7 +13,7 @@ public sealed partial class PvpGamePlayControl
     /// <summary>The benches, and the team's count above them.</summary>
     public Node benchObj;
     public Label lblNumbHero;
-    public Color tooMany = Color.White;
+    public Color wrongCount = Color.White;
 
     /// <summary>All of the player's heroes, by their ids.</summary>
     [NotCopied] public readonly Dictionary<int, HeroPvpInGameControl> dictAllHero = [];
@@ -123,11 +123,16 @@ public sealed partial class PvpGamePlayControl
 
     void ShowTeamIsFull()
     {
+        PointAtCount();
+        Main.ShowAlertAutoHide(Texts.Get("pvp_team_full"));
+    }
+
+    void PointAtCount()
+    {
         var count = lblNumbHero.Node;
         count.StopTweens();
         count.Scale = Vector2.One;
-        lblNumbHero.TintTo(tooMany, 0.3f);
+        lblNumbHero.TintTo(wrongCount, 0.3f);
         count.PunchScale(0.05f, 1).Then(() => lblNumbHero.Tint = Color.White);
-        Main.ShowAlertAutoHide(Texts.Get("pvp_team_full"));
     }
 }

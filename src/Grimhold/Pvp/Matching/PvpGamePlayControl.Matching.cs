@@ -17,7 +17,12 @@ public sealed partial class PvpGamePlayControl
 
     public void StartBattle()
     {
-        if (dictHeroTeam.Count == 0 || !IsArranging) return;
+        if (!IsArranging) return;
+        if (dictHeroTeam.Count == 0)
+        {
+            PointAtCount(); // beside it stands how heroes are placed
+            return;
+        }
         if (!OstrelHelper.checkInternetAvail())
         {
             Main.ShowAlert(Texts.Get("offline"), Texts.Get("no_internet"));
