@@ -113,7 +113,7 @@ public class DrawerTests : BattleTest
     [Fact]
     public void OnlyAFewControlsStayOnTheStreet()
     {
-        Fight("6 6 1:40", Narrow);
+        Fight("6 7 1:40", Narrow); // nobody new comes, for whom double speed would wait
         for (int i = 0; i < 2; i++)
         {
             Assert.Equal(("autoAttack autoSkill btnSpeedUp", "item3 item2"), (AtHand("leftEdge"), AtHand("rightEdge")));
