@@ -108,6 +108,7 @@ public class FightTests : DuelTest
         var rows = table.GetAllBelow<PvpTallyRow>();
         Assert.Equal(7, rows.Count);
         Assert.All(rows, row => Assert.True(row.Node.Box!.WorldRect.Bottom >= table.Box!.WorldRect.Bottom));
+        Assert.Equal(rows[0].Node.Box!.Size, Duel.myTally.Node.GetAllBelow<PvpTallyRow>().Single().Node.Box!.Size);
     }
 
     [Fact]

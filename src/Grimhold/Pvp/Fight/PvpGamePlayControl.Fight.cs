@@ -49,8 +49,7 @@ public sealed partial class PvpGamePlayControl
             CreateOpponents(pvpOpponentData!);
             Spread(dictHeroTeam, CameraMoves);
             Spread(dictOpponentTeam, 0);
-            myTally.Show(dictHeroTeam);
-            opponentTally.Show(dictOpponentTeam);
+            ShowTeams(myTally, opponentTally);
             Run(StartFight());
         }
         catch (Exception e)
@@ -58,6 +57,14 @@ public sealed partial class PvpGamePlayControl
             Log.Error("beginning a duel", e);
             CallOff();
         }
+    }
+
+    /// <summary>Shows in two tables what the fighters of both teams do, or have done.</summary>
+    public void ShowTeams(PvpTallyUI mine, PvpTallyUI opponents)
+    {
+        int largest = Math.Max(dictHeroTeam.Count, dictOpponentTeam.Count);
+        mine.Show(dictHeroTeam, largest);
+        opponents.Show(dictOpponentTeam, largest);
     }
 
     void CreateOpponents(PvpOpponentDataModel record)

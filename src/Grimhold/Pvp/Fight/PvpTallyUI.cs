@@ -8,10 +8,12 @@ public sealed class PvpTallyUI : Component
 
     public PvpTallyRow row, slimRow;
 
-    public void Show(Dictionary<int, HeroPvpInGameControl> team)
+    /// <param name="team">The fighters by their slots.</param>
+    /// <param name="largest">How many fighters the larger team has: rows of both are alike.</param>
+    public void Show(Dictionary<int, HeroPvpInGameControl> team, int largest)
     {
-        Node.Scale = new(Math.Min(1, SlimRowsThatFit / team.Count));
-        var sample = team.Count > RowsThatFit ? slimRow : row;
+        Node.Scale = new(Math.Min(1, SlimRowsThatFit / largest));
+        var sample = largest > RowsThatFit ? slimRow : row;
         foreach (var (_, fighter) in team.OrderBy(place => place.Key)) sample.Node.Copy(Node).Get<PvpTallyRow>()!.Follow(fighter);
     }
 }

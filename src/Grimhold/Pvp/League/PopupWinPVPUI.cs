@@ -33,11 +33,7 @@ public sealed class PopupWinPVPUI : Component
         lblPvpPoint.Text = $"+{pay.Points}";
         energyObj.IsOn = pay.Energy > 0;
         ShowExp(result.before);
-        if (PvpGamePlayControl.instance is { } duel)
-        {
-            myTally.Show(duel.dictHeroTeam);
-            opponentTally.Show(duel.dictOpponentTeam);
-        }
+        PvpGamePlayControl.instance?.ShowTeams(myTally, opponentTally);
         foreach (var group in new[] { rankObj, rewardObj, btnObj })
         {
             group.Alpha = 0;
