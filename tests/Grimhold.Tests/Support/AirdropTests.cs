@@ -123,7 +123,10 @@ public class AirdropTests : ItemTest
     {
         Do("progress 22 9 1:200:5", "road 100 149", "scene Endless2", "wait 4");
         Assert.Equal(EndlessManager.Tuning.GetLevelToken2(100), Crates.GetNewAirDropData().coins);
-        Assert.True(Castle.GetHeroHelpCoinsUpgrade() > 2 * Crates.GetDroneAirDrop().coins);
+        Assert.True(Castle.GetHeroHelpCoinsUpgrade() > 8 * Crates.GetDroneAirDrop().coins);
+        double before = Player.token;
+        Templates.Get<BirdSupplyUI>("SupplyBird").Copy().CollectPrize();
+        Assert.InRange(Player.token - before, 1, EndlessManager.Tuning.GetLevelToken2(100));
     }
 
     // ---------------------------------------------------------------- claiming

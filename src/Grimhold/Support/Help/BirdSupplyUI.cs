@@ -39,7 +39,8 @@ public sealed class BirdSupplyUI : FlyingHelp
 
     void Give()
     {
-        double help = Castle?.GetHeroHelpCoinsUpgrade() ?? 0;
+        bool isEndless = Game.gamePlayType == GamePlayType.EndLess;
+        double help = isEndless ? AirDropManager.HelpCoins : Castle?.GetHeroHelpCoinsUpgrade() ?? 0;
         var (low, high) = help * 0.125 < 200 ? (200, 800) : (help * 0.125, help * 0.25);
         double coins = Math.Floor(low + (high - low) * Rand.Value);
         int gems = Rand.Range(5, 10), scrap = Rand.Range(50, 200), caught = birds.Value;
@@ -49,7 +50,6 @@ public sealed class BirdSupplyUI : FlyingHelp
             if (IsMissing) scrap = 0;
         }
         birds.Value = caught + 1;
-        bool isEndless = Game.gamePlayType == GamePlayType.EndLess;
         if (isEndless) Player.IncreaseToken(coins, CurrencySource.BirdSupply);
         else Player.IncreaseMoney(coins, CurrencySource.BirdSupply);
         Player.IncreaseDiamond(gems, CurrencySource.BirdSupply);
