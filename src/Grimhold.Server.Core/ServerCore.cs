@@ -22,6 +22,8 @@ public sealed class ServerCore(Database database, ServerRules rules, TimeProvide
 
     public static bool IsLogin(string servlet) => Servlets.Find(servlet) is { IsLogin: true };
 
+    public static bool Writes(string servlet) => Servlets.Find(servlet) is { Access: not Access.Reads };
+
     /// <summary>Tells whether a servlet's answer is a whole table of a save.</summary>
     public static bool IsTable(string servlet) => Servlets.Find(servlet) is { IsTable: true };
 

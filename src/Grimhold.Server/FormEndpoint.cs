@@ -21,6 +21,10 @@ sealed class FormEndpoint(ServerCore core, Limits limits, ILogger log)
     /// </summary>
     readonly Turns turns = new(32, waiting: int.MaxValue >> 1);
     /// <summary>
+    /// How many of those writers may take. All of them wait while another program locks the database; who only reads needs not.
+    /// </summary>
+    readonly Turns writers = new(24, waiting: int.MaxValue >> 1);
+    /// <summary>
     /// Those for tables of a save: an answer of a megabyte takes a hundred times as long as others, and they must not wait behind it.
     /// </summary>
     readonly Turns tables = new(8, waiting: 120);
@@ -73,10 +77,12 @@ sealed class FormEndpoint(ServerCore core, Limits limits, ILogger log)
 
         using var body = await Body.Read(http, transfer);
         if (body is null) return Answer.Error(StatusCodes.Status408RequestTimeout);
-        return await (ServerCore.IsTable(servlet) ? tables : turns).Take(async () =>
-            Fields(body.Bytes, body.Length) is { } fields ? await core.Ask(servlet, fields, () => AdmitsStranger(source, servlet))
-                : Answer.Error(StatusCodes.Status400BadRequest), transfer.GivenUp)
+        return await (ServerCore.Writes(servlet) ? writers.Take(Reply, transfer.GivenUp) : Reply())
             ?? Answer.Error(StatusCodes.Status503ServiceUnavailable);
+
+        Task<Answer?> Reply() => (ServerCore.IsTable(servlet) ? tables : turns).Take(async () =>
+            Fields(body.Bytes, body.Length) is { } fields ? await core.Ask(servlet, fields, () => AdmitsStranger(source, servlet))
+                : Answer.Error(StatusCodes.Status400BadRequest), transfer.GivenUp);
     }
 
     /// <summary>Logs a failure of the database, but not for each request: while one is away, all of them fail alike.</summary>

@@ -86,9 +86,9 @@ static class Listeners
     }
 
     /// <summary>The address at which sockets listen: they are open to those to whom the forms are.</summary>
-    static IPAddress AddressOf(string url) => BindingAddress.Parse(url) switch
+    static IPAddress AddressOf(string url) => BindingAddress.Parse(url).Host switch
     {
-        { IsUnixPipe: true } or { Host: "localhost" } => IPAddress.Loopback,
-        { Host: var host } => IPAddress.TryParse(host, out var address) ? address : IPAddress.Any,
+        "*" or "+" => IPAddress.Any,
+        var host => IPAddress.TryParse(host, out var address) ? address : IPAddress.Loopback,
     };
 }

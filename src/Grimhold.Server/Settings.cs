@@ -18,7 +18,7 @@ sealed class Settings
         Grimhold.Server gift ID gem=5 boss=2 [OPTIONS]    also coin, rp, scrap; ID is what the game's settings show
         Grimhold.Server purchase ID PRODUCT [OPTIONS]     a purchase that never arrived, such as grimhold.pack500
         Grimhold.Server accounts [PAGE] [OPTIONS]         with their numbers, the largest first
-        Grimhold.Server find NAME [PAGE] [OPTIONS]        the accounts whose names hold this
+        Grimhold.Server find NAME [PAGE] [OPTIONS]        the accounts whose names hold this; "find -- --x" finds --x
         Grimhold.Server delete NUMBER [OPTIONS]           an account with its save, scores and duels
         Grimhold.Server bar NUMBER [OPTIONS]              nobody gets into it any more; "admit NUMBER" takes that back
 
@@ -55,6 +55,11 @@ sealed class Settings
         List<string> words = [];
         for (var rest = new Queue<string>(args); rest.TryDequeue(out var arg);)
         {
+            if (arg == "--")
+            {
+                words.AddRange(rest);
+                break;
+            }
             if (!arg.StartsWith("--", StringComparison.Ordinal))
             {
                 words.Add(arg);
@@ -78,15 +83,17 @@ sealed class Settings
             var urls = (Text("Urls") ?? "http://127.0.0.1:8080").Split(';', Clean);
             bool areHttp = urls.Length > 0 && urls.All(url => url.StartsWith("http://", StringComparison.OrdinalIgnoreCase));
             if (!areHttp) throw new FormatException("Urls begin with http://; TLS is for a proxy in front of the server");
-            return urls.All(HasPort) ? urls : throw new FormatException("Urls end with a port from 0 to 65535: http://127.0.0.1:8080");
+            return urls.All(IsClear) ? urls : throw new FormatException(
+                "Urls hold an address, no name but localhost, and a port from 0 to 65535: http://127.0.0.1:8080");
         }
     }
 
     /// <summary>
-    /// Whether the port of an address can be read. The framework takes what it can't read for the name of a host, and opens port 80 to all.
+    /// Whether it is clear for whom an address is open. The framework opens any name of a host to all, and takes a port that it can't read
+    /// for a part of one.
     /// </summary>
-    static bool HasPort(string url) => BindingAddress.Parse(url) is { Port: >= 0 and <= ushort.MaxValue } address
-        && (address.IsUnixPipe || !address.Host.Contains(':') || IPAddress.TryParse(address.Host, out _));
+    static bool IsClear(string url) => BindingAddress.Parse(url) is { Port: >= 0 and <= ushort.MaxValue } address
+        && (address.IsUnixPipe || address.Host.ToLowerInvariant() is "localhost" or "*" or "+" || IPAddress.TryParse(address.Host, out _));
 
     public int? SocketPort => Port("SocketPort");
     public int? OldSocketPort => Port("OldSocketPort");

@@ -7,7 +7,7 @@ sealed class Turns(int atOnce, int waiting)
     int all;
 
     /// <summary>Answers when it is this question's turn; none if too many wait already.</summary>
-    public async Task<Answer?> Take(Func<Task<Answer>> answer, CancellationToken givenUp)
+    public async Task<Answer?> Take(Func<Task<Answer?>> answer, CancellationToken givenUp)
     {
         try
         {

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
 using Dapper;
 using Microsoft.Data.Sqlite;
 
@@ -29,10 +30,13 @@ public sealed class SqliteDatabase : Database
 
     SqliteDatabase(string connection) : base(SqliteFactory.Instance.CreateDataSource(connection)) => writer = new(connection);
 
-    public static Task<Database> Open(string file)
+    public static async Task<Database> Open(string file)
     {
-        MakePrivate(file);
-        return new SqliteDatabase(new SqliteConnectionStringBuilder { DataSource = file }.ToString()).Prepare();
+        if (IsOdd(file)) throw new IOException($"{file} can't be used: it is no ordinary file");
+        if (!File.Exists(file)) MakePrivate(file);
+        var database = await new SqliteDatabase(new SqliteConnectionStringBuilder { DataSource = file }.ToString()).Prepare();
+        MakePrivate(file); // not before SQLite has taken it: a wrong path may lead to what others read
+        return database;
     }
 
     /// <summary>
@@ -51,6 +55,18 @@ public sealed class SqliteDatabase : Database
         }
         catch (UnauthorizedAccessException) { } // somebody else's, who decides about it; whether it can be used, SQLite will say
     }
+
+    /// <summary>Whether there is a device, a pipe or the like, in which SQLite would keep nothing. Only Linux is asked.</summary>
+    static bool IsOdd(string file)
+    {
+        const int fromHere = -100, itsType = 1, modeAt = 28, ordinary = 8;
+        var found = new byte[256];
+        return OperatingSystem.IsLinux() && Look(fromHere, file, 0, itsType, found) == 0
+            && BitConverter.ToUInt16(found, modeAt) >> 12 != ordinary;
+    }
+
+    [DllImport("libc", EntryPoint = "statx")]
+    static extern int Look(int from, string path, int flags, uint what, byte[] found);
 
     /// <summary>Whether an error tells that the file is at fault, and not the disk or another program.</summary>
     public static bool IsDamage(Exception error) =>

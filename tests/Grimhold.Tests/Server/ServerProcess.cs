@@ -61,11 +61,16 @@ public sealed class ServerProcess : IDisposable
 
     public string[] DatabaseFiles => Directory.GetFiles(folder.FullName, "server.sqlite*");
 
-    public void ChangeDatabase(string statement)
+    public void ChangeDatabase(string statement) => BesideIt(statement).Dispose();
+
+    /// <summary>Does something to the database as another program, which has it open until the result is disposed of.</summary>
+    public IDisposable BesideIt(string statement)
     {
         SQLitePCL.raw.SetProvider(new SQLitePCL.SQLite3Provider_e_sqlite3());
-        using var connection = new SqliteConnection($"Data Source={Path.Combine(folder.FullName, "server.sqlite")};Pooling=false");
+        var connection = new SqliteConnection($"Data Source={Path.Combine(folder.FullName, "server.sqlite")};Pooling=false");
+        connection.Open(); // else it is closed after the statement
         connection.Execute(statement);
+        return connection;
     }
 
     /// <summary>Starts the server again after Kill, on the same port and database.</summary>

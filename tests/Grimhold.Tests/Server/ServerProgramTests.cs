@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using System.Text.Json;
 
 namespace Grimhold.Tests.Server;
 
@@ -198,6 +199,23 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
     }
 
     [Fact]
+    public async Task WhileAnotherProgramLocksTheDatabaseBoardsAreReadAndWritersWait()
+    {
+        using var own = new ServerProcess();
+        var ann = await own.NewClient().Linked("Ann");
+        Task<JsonElement>[] scores;
+        using (own.BesideIt("begin immediate"))
+        {
+            scores = [.. Enumerable.Range(1, 50).Select(score => ann.Score(1, score))];
+            await Task.Delay(500, TestContext.Current.CancellationToken); // until all of them wait
+            var board = ann.Board(1).WaitAsync(TimeSpan.FromSeconds(20), TestContext.Current.CancellationToken);
+            Assert.Equal(0, (await board).Status());
+            Assert.DoesNotContain(scores, score => score.IsCompleted);
+        }
+        Assert.All(await Task.WhenAll(scores), answer => Assert.Equal(0, answer.Status()));
+    }
+
+    [Fact]
     public async Task TheOperatorLeavesGiftsWhileItRunsAndItDoesNotStartWithoutKeys()
     {
         var ann = server.NewClient();
@@ -205,7 +223,11 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
         Assert.Equal((0, ""), server.Operate("purchase", ann.PublicId, "grimhold.pack500"));
         Assert.Equal((5, "grimhold.pack500"), ((await ann.Gifts()).Number("gem"), (await ann.LostPurchase()).Text("data")));
 
-        File.WriteAllText(Path.Combine(server.Folder, "notes.txt"), "no database");
+        Assert.Equal((0, ""), server.Operate("find", "--", "--Ann"));
+
+        string notes = Path.Combine(server.Folder, "notes.txt");
+        File.WriteAllText(notes, "no database");
+        var rights = new FileInfo(notes).UnixFileMode;
         const string Keys = "--SigningKey 0123456789abcdef --FormKey 0123456789abcdef";
         (string Words, string Complaint)[] mistakes =
         [
@@ -213,6 +235,7 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
             ("bar 77", "no account"),
             ("--SigningKey 0123456789abcdef", "FormKey is not set"), ("--SigningKey k", "SigningKey is too short"),
             ($"{Keys} --Urls http://127.0.0.1:80a", "port from 0"), ($"{Keys} --Urls http://[::1]:99999", "port from 0"),
+            ($"{Keys} --Urls http://example.org:0", "no name but localhost"),
             ($"{Keys} --Database notes.txt", "notes.txt can't be used"),
         ];
         foreach (var (words, complaint) in mistakes)
@@ -221,6 +244,9 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
             Assert.Equal(1, code);
             Assert.Contains(complaint, errors);
         }
+        Assert.Equal(rights, new FileInfo(notes).UnixFileMode); // others may still read what is no database
+        if (!OperatingSystem.IsLinux()) return;
+        Assert.Contains("no ordinary file", server.Operate([.. Keys.Split(' '), "--Database", "/dev/null"]).Errors);
     }
 
     [Fact]
