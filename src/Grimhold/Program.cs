@@ -56,6 +56,7 @@ static class Program
 
     static int Drive(CommandLine line)
     {
+        if (Neighbours.Fault is { } fault) return Refuse(fault);
         string[] text;
         try { text = File.ReadAllLines(line.Script!); }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return Refuse(e.Message); }

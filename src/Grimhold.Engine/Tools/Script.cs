@@ -122,7 +122,7 @@ public sealed class Script
         catch (Exception e) when (e is ScriptException or FormatException or KeyNotFoundException or TemplateException or IOException
             or UnauthorizedAccessException)
         {
-            Fault = $"{file}:{line}: {lines[line - 1].Trim()}: {e.Message}";
+            Fault = line == 0 ? $"{file}: {e.Message}" : $"{file}:{line}: {lines[line - 1].Trim()}: {e.Message}";
         }
         IsOver = true;
         Log.Failed -= Hear;

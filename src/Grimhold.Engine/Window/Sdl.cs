@@ -153,8 +153,13 @@ static unsafe class Sdl
 
     static Sdl() => NativeLibrary.SetDllImportResolver(Assembly.GetExecutingAssembly(), Find);
 
-    static nint Find(string name, Assembly assembly, DllImportSearchPath? path) =>
-        name == Library ? NativeLibrary.Load(File(), assembly, path) : 0;
+    static nint Find(string name, Assembly assembly, DllImportSearchPath? path)
+    {
+        if (name != Library) return 0;
+        // Who tells the player of half a library may come here for a box to do it with.
+        return LinuxLibrary.IsCutShort(Path.Combine(AppContext.BaseDirectory, File())) ? throw new DllNotFoundException()
+            : NativeLibrary.Load(File(), assembly, path);
+    }
 
     static string File()
     {

@@ -18,8 +18,10 @@ static class Neighbours
                 // A new version that was unpacked over an old one by half would play by the rules of both.
                 if (ContentFiles.Text(ContentFiles.Version) != $"{typeof(Neighbours).Assembly.GetName().Version}")
                     return "the content beside the program is that of another version";
-                var beside = Directory.GetFiles(AppContext.BaseDirectory).Select(Path.GetFileName).ToList();
-                return libraries.FirstOrDefault(library => !beside.Exists(file => file!.Contains(library))) is { } missing
+                var beside = Directory.GetFiles(AppContext.BaseDirectory);
+                if (Array.Find(beside, LinuxLibrary.IsCutShort) is { } torn) return $"the end of {torn} is missing";
+                var names = beside.Select(Path.GetFileName).ToList();
+                return libraries.FirstOrDefault(library => !names.Exists(name => name!.Contains(library))) is { } missing
                     ? $"the library {missing} is not beside the program" : null;
             }
             catch (Exception e) when (e is InvalidDataException || SafeFile.IsRefusal(e))

@@ -77,4 +77,13 @@ public class ScriptTests : WorldTest, ITemplateSource
         if (line is "tap btnFail" or "scene Home") ExpectError("error in");
         Assert.Equal($"tour.txt:2: {line}: {expected}", Play("wait 0.1", line, "expect nothing"));
     }
+
+    [Fact]
+    public void TellsWhatFailsBeforeItsFirstLine()
+    {
+        ExpectError("error in the font");
+        var script = new Script("tour.txt", ["wait 0.1"]) { Begin = _ => Scenes.Switch("Game") };
+        Log.Error("the font", new InvalidDataException("damaged"));
+        Assert.Equal("tour.txt: error in the font: damaged", script.Play());
+    }
 }
