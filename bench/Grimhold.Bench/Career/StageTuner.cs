@@ -5,8 +5,8 @@ namespace Grimhold.Bench;
 
 /// <summary>
 /// Sets the blood in `content/stages/stages.json` by how far the wall falls at its worst moment when the squads of the last campaign fight
-/// each stage, with more and less of it. The last stage of a zone is its gate, close for everybody. The fifth and the eighth are half a
-/// gate, and the others cost a little of the wall. Players who lose more or less than before grow otherwise, so a second round of playing
+/// each stage, with more and less of it. Stages 5, 8 and 10 of a zone are its gates, close for everybody. The third is half a gate, and the
+/// others cost a little of the wall. Players who lose more or less than before grow otherwise, so a second round of playing
 /// and tuning can help; afterwards whatever costs those who play all evening more than two tries has to become easier.
 /// </summary>
 static partial class StageTuner
@@ -26,11 +26,11 @@ static partial class StageTuner
     static double? Aim(StagePlace stage) => stage switch
     {
         { zoneID: 1, stageID: < 5 } => null,
-        { stageID: StagePlace.ZoneStages } => 0.42,
-        { stageID: 5 } => 0.6,
-        { stageID: 8 } => 0.7,
+        { stageID: StagePlace.ZoneStages } => 0.48,
+        { stageID: 5 } => 0.52,
+        { stageID: 8 } => 0.56,
         { stageID: 3 } => 0.8,
-        _ => 0.88
+        _ => 0.9
     };
 
     /// <param name="zones">Which zones are tuned: "4-33" leaves the others as they are.</param>

@@ -10,9 +10,9 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
     /// </summary>
     const float FirstTroop = 0.95f, LastTroop = 1.15f, Lull = 0.5f, Assault = 1.4f, AssaultBeforeLeader = 1.2f, AssaultBlood = 0.8f;
     /// <summary>
-    /// The factors on the enemies' blood in stages 5 and 10, which a leader ends: in the troops before him, and in his own wave. A
-    /// horde either dies on its way or overruns the wall, within a tenth of the squad's strength; a leader costs the more of the wall
-    /// the longer he lives. So he decides there, and both the weak and the strong have a close fight.
+    /// The factors on the enemies' blood in stages that a leader ends: in the troops before him, and in his own wave. A horde either
+    /// dies on its way or overruns the wall, within a tenth of the squad's strength; a leader who is soon at the wall and lives long costs
+    /// the more of it the longer he lives. So he decides there, and both the weak and the strong have a close fight.
     /// </summary>
     const float Followers = 0.5f, Leader = 0.75f;
     /// <summary>The factor on the blood of a leader's wave in stages 3 and 8, where he only looks in.</summary>
@@ -118,7 +118,7 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
             var troop = Form(Troop(kinds, purse), pattern);
             if (last) troop.bloodFactor = AssaultBlood * softer;
             troop.bloodFactor *= TroopBlood / heads;
-            if (id is 5 or 10) troop.bloodFactor *= Followers;
+            if (leader > 0) troop.bloodFactor *= Followers;
             Add(level, troop);
         }
         if (leader == 0) return;
