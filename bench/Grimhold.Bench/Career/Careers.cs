@@ -12,7 +12,7 @@ static class Careers
     /// </summary>
     const int Beginners = 12;
     const double MostTriesOnAverage = 1.3, MostTries = 6;
-    const int LongestCalm = 20;
+    public const int LongestCalm = 20;
     /// <summary>So many enemies on the street can still be told apart.</summary>
     const int Readable = 18;
     /// <summary>The least part of a habit in a player's growth that is worth a column, in logarithms.</summary>
@@ -78,6 +78,11 @@ static class Careers
 
     /// <summary>Weighs the blood of the stages by the last run of the careful players.</summary>
     public static void Weigh(int firstZone, int lastZone, int part) => StageTuner.Weigh(firstZone, lastZone, part, Careful());
+
+    /// <summary>Changes what the last run has shown to be unfair in a city. True if there was nothing.</summary>
+    public static bool Mend(int city) => StageTuner.Mend(city, Careful(), [.. PlayStyle.All
+        .Where(style => style is { MayFail: false, IsAdvised: false } && style != PlayStyle.Careful)
+        .SelectMany(style => Lot(style.Name)).Where(one => Directory.Exists(one.Folder)).Select(one => one.Career)]);
 
     public static void WriteCurve() => Curve.Write(Careful());
 

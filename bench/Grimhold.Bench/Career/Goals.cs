@@ -4,7 +4,7 @@ namespace Grimhold.Bench;
 static class Goals
 {
     const int FirstCity = StagePlace.CityStages;
-    const double MostMinutes = 60;
+    public const double MostMinutes = 60;
     /// <summary>A wall that keeps so much at its worst moment was never in danger.</summary>
     const double Untouched = 0.95, MostWalkovers = 0.5;
     const double LeastClose = 0.28, MostClose = 0.32;

@@ -7,7 +7,7 @@ namespace Grimhold.Bench;
 /// Sets the blood in `content/stages/stages.json` by how far the wall falls at its worst moment when the squads of the last campaign fight
 /// each stage, with more and less of it. Stages 5, 8 and 10 of a zone are its gates, close for everybody. The third is half a gate, and the
 /// others cost a little of the wall. Players who lose more or less than before grow otherwise, so a second round of playing
-/// and tuning can help; afterwards whatever costs those who play all evening more than two tries has to become easier.
+/// and tuning can help; afterwards one city after the other is mended and played again until it is fair.
 /// </summary>
 static partial class StageTuner
 {
@@ -41,6 +41,51 @@ static partial class StageTuner
             .SelectMany(part => Measure(ends[0], ends[^1], part)).ToDictionary(one => one.Number, one => one.Correction);
         var all = found.Values;
         Console.WriteLine($"blood corrected by {all.Average(Math.Abs):0%} on average, from {all.Min():+0%;-0%} to {all.Max():+0%;-0%}");
+        Correct(found);
+    }
+
+    /// <summary>
+    /// Changes a city where the last campaign was unfair: what has cost somebody an hour gets easier, and gates get tougher where a
+    /// careful player met no close fight for too long. False if there was something to change: then that city has to be played again.
+    /// </summary>
+    public static bool Mend(int city, List<List<StageRecord>> careful, List<List<StageRecord>> others)
+    {
+        const double Easier = -0.1, Tougher = 0.07;
+        int before = (city - 1) * StagePlace.CityStages, end = before + StagePlace.CityStages;
+        var longest = careful.Concat(others).SelectMany(career => career).Where(stage => stage.Number > before && stage.Number <= end)
+            .GroupBy(stage => stage.Number).ToDictionary(stage => stage.Key, stage => stage.Max(one => one.Minutes));
+        var found = longest.Where(stage => stage.Value > Goals.MostMinutes).ToDictionary(stage => stage.Key, _ => Easier);
+        var calm = careful.SelectMany(career => TooCalm(career.FindAll(stage => stage.Number <= end))).Where(longest.ContainsKey);
+        foreach (int number in calm.Distinct())
+            if (StagePlace.At(number).stageID is 5 or 8 or StagePlace.ZoneStages && longest[number] < Goals.MostMinutes * 0.75)
+                found.Add(number, Tougher);
+        foreach (var (number, more) in found.OrderBy(one => one.Key))
+            Console.WriteLine($"{new StageRecord(number).Name}: {more:+0%;-0%} blood, at most {longest[number]:0} minutes");
+        Correct(found);
+        return found.Count == 0;
+    }
+
+    /// <summary>
+    /// The stages of stretches without a close fight that are too long. One that has not ended yet must leave the next city some room.
+    /// </summary>
+    static IEnumerable<int> TooCalm(List<StageRecord> career)
+    {
+        List<int> stretch = [];
+        foreach (var stage in career)
+            if (!stage.IsClose) stretch.Add(stage.Number);
+            else
+            {
+                if (stretch.Count >= Careers.LongestCalm)
+                    foreach (int number in stretch) yield return number;
+                stretch.Clear();
+            }
+        if (stretch.Count > Careers.LongestCalm * 0.7)
+            foreach (int number in stretch) yield return number;
+    }
+
+    /// <summary>Changes the blood of stages, by logarithms.</summary>
+    static void Correct(Dictionary<int, double> found)
+    {
         string file = Path.Combine(ContentFiles.Source!, "stages/stages.json");
         File.WriteAllText(file, BloodOfZone().Replace(File.ReadAllText(file), zone =>
         {
