@@ -10,7 +10,7 @@ namespace Grimhold.Bench;
 static class Screens
 {
     const int MostVisits = 10, FramesToOpen = 40, FramesToClose = 30, FramesToSettle = 120, FramesToFight = 1200,
-        FramesOfStart = 7000, Told = 25;
+        FramesOfStart = 7000, SecondsToSettle = 3, Told = 25;
 
     /// <summary>What a player has who can try everything.</summary>
     public const string Squad = "1:120:3:1:1 2:120:3:6:2 4:120:3:2:3 5:120:3:8:4 ally1:10 ally2:10:2 cannon1 cannon2",
@@ -94,6 +94,8 @@ static class Screens
                 foreach (int frame in PressAll(tab)) yield return frame;
             }
             foreach (int frame in Return(GameTabbar.Tabbar.Fight)) yield return frame; // each round ends with the same on the screen
+            // Pictures come beside the game, and frames that follow at once leave them no time.
+            for (long home = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(home).TotalSeconds < SecondsToSettle;) yield return 0;
             GC.Collect();
             GC.WaitForPendingFinalizers();
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive); // what the collector keeps for later is not held by anybody
