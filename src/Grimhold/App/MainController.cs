@@ -45,8 +45,7 @@ public sealed partial class MainController : Component
     public bool CloseCurrentPopup()
     {
         if (IsChangingScene || loadingPopup.OrNull() is { IsOn: true }) return true;
-        bool isMessage = PopupManager.Instance.Top?.Get<AlertController>() is not null; // it goes at any time
-        if (!isMessage && GameDataManager.Known is { } state)
+        if (PopupManager.Instance.Top is not { closesInLessons: true } && GameDataManager.Known is { } state)
         {
             if (state.onTutorial) return true;
             if (!state.canDissmissPopup) return state.canDissmissPopup = true;

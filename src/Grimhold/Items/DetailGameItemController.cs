@@ -18,6 +18,7 @@ public sealed class DetailGameItemController : Component
     /// <summary>The views for everything else, as its cell, and for a chest, with what may be in it.</summary>
     public Node otherDetail, lootBoxDetail;
     public BonusItemUI rewardCell;
+    public Label lblUse;
     /// <summary>The cells of a chest's prizes. The list grows by copies of the first.</summary>
     public List<ItemCellUI> listPrize;
 
@@ -41,6 +42,8 @@ public sealed class DetailGameItemController : Component
         foreach (var one in new[] { itemDetailObj.Node, recipeDetail.Node, heroDetailObj, alliesDetailObj.Node, otherDetail })
             one.IsOn = one == view;
         lootBoxDetail.IsOn = reward.Kind is LootBox or Treasure;
+        lblUse.Term = view == otherDetail ? reward.Use : "";
+        lblUse.Node.IsOn = lblUse.Term != "";
 
         if (view == itemDetailObj.Node) ShowItem(reward);
         else if (view == recipeDetail.Node) recipeDetail.SetRecipeDetail(Definitions.Recipe(reward.Id)!);

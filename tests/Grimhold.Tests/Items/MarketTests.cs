@@ -34,6 +34,19 @@ public class MarketTests : ItemScreenTest
         Assert.Equal(Price.Coins(450000), Market.Shelves[0]!.Price);
     }
 
+    /// <summary>What has no page of its own is explained before it is paid for: tokens, battle items and pets.</summary>
+    [Fact]
+    public void ATapOnAnOfferTellsWhatItIsGoodFor()
+    {
+        Visit("27#5#30");
+        string[] says =
+        [
+            "Buy levels: for heroes, pets, weapons and perks.", "Mends a quarter of the wall.", "Her hero hits harder and a little faster."
+        ];
+        for (int i = 0; i < says.Length; i++)
+            Do($"tap MarketShelf/imgCenter#{i + 1}", "wait 0.4", $"expect PopupMarketOffer/lblUse {says[i]}", "key back", "wait 0.4");
+    }
+
     [Fact]
     public void ASaveThatBeginsAnewHasNoShelvesOfItsOwn()
     {

@@ -87,6 +87,21 @@ public class GreetingTests : GameTest
         Assert.Equal("TutorialChangeTeam", Scene.All<Lesson>()[0].Node.Name);
     }
 
+    /// <summary>A lesson takes the back key, but not from a greeting that lies before it.</summary>
+    [Fact]
+    public void TheBackKeyClosesAGreetingThatCameInALesson()
+    {
+        Do("progress 2 1 1");
+        Player.Tutorial = (int)TutorialStep.WeaponWorn;
+        Player.readyTutorial = 1;
+        Do("store lesson.TutorialChangeTeam 0", "reward MainHero 2", "wait 4", "tap btnBack", "greet", "wait until hand",
+            "reward MainHero 4", "wait 4", "tap btnBack", "wait 2");
+        Assert.Equal("PopupHeroJoins", Shown);
+        Main.CloseCurrentPopup();
+        Do("wait 0.5");
+        Assert.Equal(("", "TutorialChangeTeam"), (Shown, Scene.All<Lesson>()[0].Node.Name));
+    }
+
     /// <summary>The game is killed while the stars still come: at home the hero is greeted, and then stands beside the first.</summary>
     [Fact]
     public void TheHeroOfAWonStageSurvivesAKillBeforeHisGreeting()

@@ -84,6 +84,21 @@ public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long
         _ => null
     } ?? "";
 
+    /// <summary>What it is good for, in a sentence, where neither its name nor the view of its kind says so.</summary>
+    public string Use => Kind switch
+    {
+        InGameSkill => Definitions.Get<ItemSupportAssetData>().GetItemWithID(Id)?.description,
+        InGameItem => Definitions.Get<ItemSupportAssetData>().GetItemOtherID(Id)?.description,
+        Pet => Definitions.Get<ListCharacter>("petData").Get(Id)?.skillList[0].description,
+        MainHero when IsCards => "use_hero_cards",
+        ResearchPoint => "use_research_points",
+        Scrap => "use_scrap",
+        HolyBalm => "use_vip_tokens",
+        PVPEnergy => "pvp_energy_text",
+        PVPPoint => "use_duel_points",
+        _ => null
+    } ?? "";
+
     /// <summary>The rank by which the reward's cell is coloured.</summary>
     public int CellRank => Kind switch
     {
