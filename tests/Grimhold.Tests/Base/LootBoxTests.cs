@@ -14,11 +14,13 @@ public class LootBoxTests : GameTest
         Do("tap btnOffers", "tap btnChests", "wait 1.1");
     }
 
-    [Fact]
-    public void GemsAreTakenAfterAQuestionAndAllFiveAreDrawnBeforeTheShow()
+    [Theory]
+    [InlineData("tap btnX5#2")]
+    [InlineData("tap btnInfo#2", "wait 0.5", "tap PopupLootBoxInfo/btnX5")]
+    public void GemsAreTakenAfterAQuestionAndAllFiveAreDrawnBeforeTheShow(params string[] way)
     {
         Player.diamond = 300;
-        Do("tap btnX5#2", "wait 0.4");
+        Do([.. way, "wait 0.4"]);
         Assert.Equal(300, Player.diamond);
         Do("tap btnYes");
         Assert.Equal((20, 5), AfterRestart(() => (Player.diamond, Opened(2))));

@@ -25,9 +25,9 @@ public sealed class PopupLootBoxInfo : Component
         btnX5.Show(LootBoxes.PriceOf(box, LootBoxes.Bundle));
     }
 
-    public void OpenLootBox(int numb)
+    public void OpenLootBox(int numb) => LootBoxes.Ask(curLootBox, numb, () =>
     {
         CaseOpeningUI.Show(curLootBox, LootBoxes.Buy(curLootBox, numb));
         tiers.ReloadListItem();
-    }
+    });
 }
