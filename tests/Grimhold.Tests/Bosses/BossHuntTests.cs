@@ -282,6 +282,19 @@ public class BossHuntTests : BattleTest
     }
 
     [Fact]
+    public void WhatANewDayBringsBackIsNotSold()
+    {
+        Player.bossHunterDaily = 5;
+        Player.vipLevel = 1;
+        Player.diamond = 100;
+        EnterLair();
+        Do("tap btnPlay", "wait 0.5", "tap btnReset", "wait 0.4");
+        Clock.Set(Clock.Now.AddDays(1));
+        Do("wait 2", "tap btnYes", "wait until scene BossHunterScene");
+        Assert.Equal((1, 100), AfterRestart(() => (Player.bossHunterDaily, Player.diamond)));
+    }
+
+    [Fact]
     public void OnlyWhatHasBeenReachedCanBePlayedAndTheLairRemembersTheLastBoss()
     {
         Hunt.listBossModel[4].unlock = false;

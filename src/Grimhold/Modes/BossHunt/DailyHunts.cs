@@ -18,8 +18,10 @@ public static class DailyHunts
         return true;
     }
 
+    /// <summary>Brings the hunts back for gems; for none, if another day has begun while the player thought about it.</summary>
     public static bool BuyReset()
     {
+        if (!AreUsedUp) return true;
         if (!Wallet.TryPay(ResetPrice, CurrencySpendSource.BossTicket)) return false;
         Player.bossHunterDaily = 0;
         Player.numbAdsBossHunter = 0;
