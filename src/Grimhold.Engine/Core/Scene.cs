@@ -27,9 +27,12 @@ public static class Scene
     }
 
     /// <summary>Finds the oldest active object with this name.</summary>
-    public static Node? Find(string name) => Oldest(n => n.Name == name);
-
-    public static Node? FindByTag(string tag) => Oldest(n => n.Tag == tag);
+    public static Node? Find(string name)
+    {
+        var found = new List<Node>();
+        foreach (var root in World.Now.Roots) Collect(root, name, found);
+        return found.MinBy(n => n.age);
+    }
 
     /// <summary>Puts a tree built in code into the running scene.</summary>
     public static Node Add(Node node)
@@ -38,18 +41,11 @@ public static class Scene
         return node;
     }
 
-    static Node? Oldest(Predicate<Node> test)
-    {
-        var found = new List<Node>();
-        foreach (var root in World.Now.Roots) Collect(root, test, found);
-        return found.MinBy(n => n.age);
-    }
-
-    static void Collect(Node n, Predicate<Node> test, List<Node> into)
+    static void Collect(Node n, string name, List<Node> into)
     {
         if (!n.IsActive || n.IsGone) return;
-        if (test(n)) into.Add(n);
+        if (n.Name == name) into.Add(n);
         if (n.children != null)
-            foreach (var child in n.children) Collect(child, test, into);
+            foreach (var child in n.children) Collect(child, name, into);
     }
 }

@@ -26,5 +26,6 @@ public class RosterTests : EnemyTest
         Assert.Empty(log);
     }
 
-    public static TheoryData<int> Everybody => [.. Enumerable.Range(1, 48)];
+    public static TheoryData<int> Everybody =>
+        [.. Enumerable.Range(1, 1000).TakeWhile(id => ContentFiles.Exists($"templates/enemies/Enemy{id}.xml"))];
 }
