@@ -104,6 +104,8 @@ public static class Accounts
 
     static async Task Clear(Sql sql, string[] tables, string accounts, object values)
     {
+        // This locks them, as uploads and logins do first: else each could wait for the other.
+        await sql.Run($"update account set barred = barred where {accounts}", values);
         foreach (var table in tables)
             await sql.Run($"delete from {table} where account in (select id from account where {accounts})", values);
     }

@@ -35,7 +35,8 @@ static class CloudCopies
     /// <summary>Begins an upload. The latest to begin has the draft; an earlier one is refused with its next table.</summary>
     static async Task Begin(Visit visit, CopyMark mark)
     {
-        await visit.Sql.Run("update account set upload = @Copy where id = @Account", new { mark.Copy, visit.Account });
+        int own = await visit.Sql.Run("update account set upload = @Copy where id = @Account", new { mark.Copy, visit.Account });
+        Refusal.Unless(own > 0, Status.NoSession); // it was deleted just now
         await visit.Sql.Run("delete from draft where account = @Account", new { visit.Account });
         await Sessions.Note(visit.Sql, visit.Form["userId"], mark.Copy);
     }
@@ -76,9 +77,10 @@ static class CloudCopies
 
     static async Task Write(Visit visit, string name, byte[] data, Progress? progress)
     {
-        await visit.Sql.Run("""
+        int own = await visit.Sql.Run("""
             update account set synced = @now, stage = coalesce(@stage, stage), hero = coalesce(@hero, hero) where id = @Account
             """, new { visit.Account, now = visit.Now.Ticks, stage = progress?.Stage, hero = progress?.Hero });
+        Refusal.Unless(own > 0, Status.NoSession);
         bool wasMarked = await Put(visit, "save", name, data);
         // The copy is no longer the one that was marked.
         if (wasMarked)

@@ -8,9 +8,13 @@ sealed class Board(Sql sql, int board)
 {
     const int Listed = 50;
 
-    /// <summary>Posts a player's value. The highest point stays, with its time, and the first dps.</summary>
+    /// <summary>
+    /// Posts a player's value. The highest point stays, with its time, and the first dps. Whom the operator has just deleted or barred does
+    /// not come back by this.
+    /// </summary>
     public Task Post(int account, long point, DateTime now, long dps = 0) => sql.Run("""
-        insert into score (board, account, point, at, dps) values (@board, @account, @point, @at, @dps)
+        insert into score (board, account, point, at, dps)
+        select @board, id, @point, @at, @dps from account where id = @account and barred = 0
         on conflict (board, account) do update set
             point = case when excluded.point > score.point then excluded.point else score.point end,
             at = case when excluded.point > score.point then excluded.at else score.at end,

@@ -59,10 +59,10 @@ static class Matching
             """, new { seeker.Season, seeker.Account, seeker.Foe, strength, most = strength * WidestGap, least = strength / WidestGap });
         if (near.Count == 0) return null;
         int id = near[dice.Next(near.Count)];
-        var (name, hero, point, team, dps, hp) = await sql.One<(string, int, int, string, double, double)>(
+        var (name, hero, point, team, dps, hp) = await sql.One<(string, int, int, string?, double, double)>(
             "select name, hero, point, team, dps, hp from fighter join account on account.id = fighter.account where fighter.account = @id",
             new { id });
-        return new(id, name, hero, "", point, Team.Read(team, dps, hp));
+        return team is null ? null /* he was deleted */ : new(id, name, hero, "", point, Team.Read(team, dps, hp));
     }
 
     static Opponent DrawRival(Fighter seeker, Team team, Random dice)

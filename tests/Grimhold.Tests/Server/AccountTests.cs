@@ -279,6 +279,27 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
     }
 
     [Fact]
+    public async Task WhoIsDeletedWhileHisGameSendsLeavesNoSave()
+    {
+        for (int time = 0; time < 10; time++)
+        {
+            var eve = await NewPlayer("Eve");
+            var playing = AtOnce(40, i => (i % 4) switch
+            {
+                0 => eve.Upload($"T{i}", new('x', 50_000)),
+                1 => eve.Score(1 + i % 3, i),
+                2 => eve.Match(100, 100),
+                _ => eve.Mark($"{i}", "", false),
+            });
+            await Task.Delay(time, TestContext.Current.CancellationToken);
+            await Accounts.Delete(Database, $"{eve.Id}");
+            Assert.All(await playing, reply => Assert.Contains(reply.Status(), new[] { 0, 99 }));
+        }
+        foreach (var table in new[] { "session", "save", "draft" }) Assert.Empty(Sql($"select account from {table}"));
+        Assert.Equal(0, (await (await NewPlayer("Ann")).Match(100, 100)).Status());
+    }
+
+    [Fact]
     public async Task OnlyAccountsThatWereNeverLinkedAreForgotten()
     {
         var device = NewClient();

@@ -64,7 +64,7 @@ public sealed class ServerProcess : IDisposable
     public void ChangeDatabase(string statement) => BesideIt(statement).Dispose();
 
     /// <summary>Does something to the database as another program, which has it open until the result is disposed of.</summary>
-    public IDisposable BesideIt(string statement)
+    public SqliteConnection BesideIt(string statement)
     {
         SQLitePCL.raw.SetProvider(new SQLitePCL.SQLite3Provider_e_sqlite3());
         var connection = new SqliteConnection($"Data Source={Path.Combine(folder.FullName, "server.sqlite")};Pooling=false");

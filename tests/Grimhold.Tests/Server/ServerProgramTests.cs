@@ -3,6 +3,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text;
 using System.Text.Json;
+using Dapper;
 
 namespace Grimhold.Tests.Server;
 
@@ -74,6 +75,23 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
         Assert.Equal(("text/plain", "Ask <Ann>"), (support.Content.Headers.ContentType!.MediaType, await Body(support)));
         Assert.Contains("listbonusItem", await Body(await Send("GET", "GameService2/EndLessServlet?")));
         Assert.Equal($"listening on {server.Address}", server.Output + "/"); // and no sockets unless asked for
+    }
+
+    [Theory]
+    [InlineData("Content-Length: 100")]
+    [InlineData("Transfer-Encoding: chunked\r\n\r\nFFFFFFFFFFFFFFFFF")]
+    public async Task ALineThatBreaksInTheMiddleOfAFormIsNotLogged(string rest)
+    {
+        using var own = new ServerProcess();
+        for (int i = 0; i < 5; i++)
+            using (var player = await Begin(own,
+                $"POST /GameService2/BossEventServlet? HTTP/1.1\r\nHost: any\r\nContent-Type: {FormType}\r\n{rest}\r\n\r\nuserId"))
+            {
+                await Task.Delay(100, TestContext.Current.CancellationToken); // until it reads
+                player.LingerState = new(true, 0);
+            }
+        Assert.Equal(0, (await own.NewClient().Link("Ann")).Status());
+        Assert.Equal($"listening on {own.Address}", own.Output + "/");
     }
 
     [Theory]
@@ -213,6 +231,24 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
             Assert.DoesNotContain(scores, score => score.IsCompleted);
         }
         Assert.All(await Task.WhenAll(scores), answer => Assert.Equal(0, answer.Status()));
+    }
+
+    [Fact]
+    public async Task AScoreThatWaitsWhileItsPlayerIsDeletedComesOnNoBoard()
+    {
+        using var own = new ServerProcess();
+        var ann = await own.NewClient().Linked("Ann");
+        var eve = await own.NewClient().Linked("Eve");
+        Task<JsonElement> score;
+        using (var command = own.BesideIt($"begin immediate; delete from session where account = {eve.Id}; delete from account where id = {eve.Id}"))
+        {
+            score = eve.Score(1, 9);
+            await Task.Delay(500, TestContext.Current.CancellationToken); // until it waits
+            command.Execute("commit");
+        }
+        await score;
+        await ann.Score(1, 5);
+        Assert.Equal("1", (await ann.Board(1)).Text("yourRank"));
     }
 
     [Fact]
