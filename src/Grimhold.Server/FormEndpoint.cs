@@ -37,6 +37,11 @@ sealed class FormEndpoint(ServerCore core, Limits limits, ILogger log)
         try { answer = await Ask(http, transfer); }
         catch (BadHttpRequestException bad) { answer = Answer.Error(bad.StatusCode); }
         catch (OperationCanceledException) { answer = Answer.Error(StatusCodes.Status408RequestTimeout); }
+        catch (IOException) // the player's line broke; the framework would log each with its whole stack
+        {
+            http.Abort();
+            return;
+        }
         catch (DbException failure)
         {
             Report(failure);
