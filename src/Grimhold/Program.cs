@@ -84,23 +84,27 @@ static class Program
     }
 
     /// <summary>Plays until the window is closed, or the script is over.</summary>
-    static int OpenWindow(CommandLine line, Action begin, Script? script) =>
-        !HasDisplay ? Refuse("Grimhold needs a display to open its window") : GameWindow.Run("Grimhold", () =>
+    static int OpenWindow(CommandLine line, Action begin, Script? script)
     {
-        GameWindow.Now!.Drawn += () =>
+        if (!HasDisplay) return Refuse("Grimhold needs a display to open its window");
+        _ = Task.Run(Neighbours.LoadAll);
+        return GameWindow.Run("Grimhold", () =>
         {
-            script?.BeforeFrame();
-            for (int more = Math.Max(line.Speed, script?.Speed ?? 1); more > 1 && !GameWindow.Now.IsSaving
-                && script is not { IsOver: true }; more--)
+            GameWindow.Now!.Drawn += () =>
             {
-                World.Now.Frame(1 / 60.0);
-                World.Now.EndFrame();
                 script?.BeforeFrame();
-            }
-            if (script is { IsOver: true }) GameWindow.Now.End();
-        };
-        begin();
-    }, GameHost.FirstPictures);
+                for (int more = Math.Max(line.Speed, script?.Speed ?? 1); more > 1 && !GameWindow.Now.IsSaving
+                    && script is not { IsOver: true }; more--)
+                {
+                    World.Now.Frame(1 / 60.0);
+                    World.Now.EndFrame();
+                    script?.BeforeFrame();
+                }
+                if (script is { IsOver: true }) GameWindow.Now.End();
+            };
+            begin();
+        }, GameHost.FirstPictures);
+    }
 
     /// <summary>Tells whether there is a display. Without one the library would play on unseen.</summary>
     static bool HasDisplay => !OperatingSystem.IsLinux()

@@ -1,3 +1,6 @@
+using System.Reflection;
+using System.Runtime.InteropServices;
+
 namespace Grimhold;
 
 /// <summary>
@@ -28,6 +31,25 @@ static class Neighbours
             {
                 return $"the content beside the program can't be read: {e.Message}";
             }
+        }
+    }
+
+    /// <summary>
+    /// Loads all code of a published program. It would be looked for where it lay at the start, when the folder has long been moved, or a
+    /// newer version unpacked over it.
+    /// </summary>
+    public static void LoadAll()
+    {
+        if (ContentFiles.Source is not null) return;
+        foreach (var file in Directory.GetFiles(AppContext.BaseDirectory, "lib*")) NativeLibrary.TryLoad(file, out _);
+        HashSet<string?> known = [];
+        LoadFor(typeof(Neighbours).Assembly);
+
+        void LoadFor(Assembly user)
+        {
+            foreach (var name in user.GetReferencedAssemblies().Where(name => known.Add(name.Name)))
+                try { LoadFor(Assembly.Load(name)); }
+                catch (FileNotFoundException) { } // a part of .NET that only other systems have
         }
     }
 }
