@@ -240,8 +240,9 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
         var ann = await own.NewClient().Linked("Ann");
         var eve = await own.NewClient().Linked("Eve");
         Task<JsonElement> score;
-        using (var command = own.BesideIt($"begin immediate; delete from session where account = {eve.Id}; delete from account where id = {eve.Id}"))
+        using (var command = own.BesideIt("begin immediate"))
         {
+            command.Execute("delete from session where account = @Id; delete from account where id = @Id", new { eve.Id });
             score = eve.Score(1, 9);
             await Task.Delay(500, TestContext.Current.CancellationToken); // until it waits
             command.Execute("commit");
