@@ -16,7 +16,7 @@ public sealed class PopupController : Component
     /// <summary>Set it for a popup that ends with its showing, however it is closed; else it is only switched off.</summary>
     public bool _destroy;
 
-    /// <summary>Set it for a message or a greeting, which lies before a lesson: the back key closes it there, too.</summary>
+    /// <summary>Set it for a message, a greeting or a gift, which lies before a lesson: the back key closes it there, too.</summary>
     public bool closesInLessons;
 
     /// <summary>Raised when the player, or code, closes the popup; it still moves away then.</summary>
