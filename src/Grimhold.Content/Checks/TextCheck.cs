@@ -78,7 +78,7 @@ sealed partial class TextCheck
             var wanted = pattern.Matches(english).Select(m => m.Value).Order(StringComparer.Ordinal);
             var found = pattern.Matches(text).Select(m => m.Value).Order(StringComparer.Ordinal);
             if (!wanted.SequenceEqual(found))
-                Faults.Add(file.At(key, $"has the {kind} {string.Join(" ", found)}, English has {string.Join(" ", wanted)}"));
+                Faults.Add(file.At(key, $"has the {kind} {Listed(found)}, English has {Listed(wanted)}"));
         }
         if (Placeholder().IsMatch(english) && Placeholder().Replace(text, "").AsSpan().ContainsAny('{', '}'))
             Faults.Add(file.At(key, "has a stray brace"));
@@ -92,6 +92,8 @@ sealed partial class TextCheck
         if (Path.GetFileName(file.Path) != "data.json" && IsButton(english) && Width(text) > limit)
             Wishes.Add(file.At(key, $"is {Width(text)} letters wide, {limit} fit: \"{text}\" (\"{english}\")"));
     }
+
+    static string Listed(IEnumerable<string> marks) => string.Join(" ", marks.DefaultIfEmpty("none"));
 
     static bool IsButton(string text) =>
         text.Length <= 16 && text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length <= 2 && !Sentence().IsMatch(text);
