@@ -16,12 +16,16 @@ static class LastWord
         SystemBox.Show("Grimhold", Text(term, language), Text(term, English));
     }
 
-    static string Text(string term, string language)
+    static string Text(string term, string language) =>
+        (Find(term, language) ?? Find(term, English)!).Replace("{0}", DataFolder.PathOf("log.txt"));
+
+    /// <summary>Finds a text; none where it is still to be translated.</summary>
+    static string? Find(string term, string language)
     {
-        var program = typeof(LastWord).Assembly;
-        using var file = program.GetManifestResourceStream($"{language}/host") ?? program.GetManifestResourceStream($"{English}/host")!;
+        using var file = typeof(LastWord).Assembly.GetManifestResourceStream($"{language}/host");
+        if (file is null) return null;
         var texts = new byte[file.Length];
         file.ReadExactly(texts);
-        return Json.Read<Dictionary<string, string>>(texts)[term].Replace("{0}", DataFolder.PathOf("log.txt"));
+        return Json.Read<Dictionary<string, string>>(texts).GetValueOrDefault(term);
     }
 }
