@@ -33,27 +33,35 @@ public sealed class SqliteDatabase : Database
     public static async Task<Database> Open(string file)
     {
         if (IsOdd(file)) throw new IOException($"{file} can't be used: it is no ordinary file");
-        if (!File.Exists(file)) MakePrivate(file);
+        if (!File.Exists(file)) MakeEmpty(file);
         var database = await new SqliteDatabase(new SqliteConnectionStringBuilder { DataSource = file }.ToString()).Prepare();
         MakePrivate(file); // not before SQLite has taken it: a wrong path may lead to what others read
         return database;
     }
 
+    const UnixFileMode Private = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+
+    static void MakeEmpty(string file)
+    {
+        if (OperatingSystem.IsWindows()) return;
+        var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write, UnixCreateMode = Private };
+        try { new FileStream(file, options).Dispose(); }
+        catch (UnauthorizedAccessException) { } // whether it can be used, SQLite will say
+    }
+
     /// <summary>
-    /// Keeps other users from the file, for it holds whole saves. SQLite gives the files beside it the same rights.
-    /// On Windows the folder's count.
+    /// Keeps other users from the file, for it holds whole saves. SQLite gives the files beside it the same rights. On Windows the folder's
+    /// count. Nothing may open the file here: closing it again would take away SQLite's locks, and the next program that looks into the
+    /// database would delete the log in which the server goes on writing.
     /// </summary>
     static void MakePrivate(string file)
     {
         if (OperatingSystem.IsWindows()) return;
-        const UnixFileMode Mode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         try
         {
-            var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write, UnixCreateMode = Mode };
-            new FileStream(file, options).Dispose();
-            foreach (var part in new[] { file, file + "-wal", file + "-shm" }.Where(File.Exists)) File.SetUnixFileMode(part, Mode);
+            foreach (var part in new[] { file, file + "-wal", file + "-shm" }.Where(File.Exists)) File.SetUnixFileMode(part, Private);
         }
-        catch (UnauthorizedAccessException) { } // somebody else's, who decides about it; whether it can be used, SQLite will say
+        catch (UnauthorizedAccessException) { } // somebody else's, who decides about it
     }
 
     /// <summary>Whether there is a device, a pipe or the like, in which SQLite would keep nothing. Only Linux is asked.</summary>

@@ -287,9 +287,10 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
     }
 
     [Fact]
-    public async Task WhatWasAnsweredSurvivesAKill()
+    public async Task WhatWasAnsweredSurvivesAKillAlsoAfterABackup()
     {
         using var own = new ServerProcess();
+        own.ChangeDatabase("select * from account"); // the last program to close a database deletes its log
         var ann = await own.NewClient().Linked("Ann");
         await ann.Upload("Notes", "kept");
         own.Kill();
