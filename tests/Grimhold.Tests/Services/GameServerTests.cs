@@ -125,4 +125,9 @@ public class GameServerTests : GameTest
         Assert.Empty(asked);
         Assert.DoesNotContain(log, line => line.Contains("secret"));
     }
+
+    [Theory]
+    [InlineData("127.0.0.1", true)] // as near as a machine in the same room, also where no way leads out
+    [InlineData("255.255.255.255", false)]
+    public void AServerThatIsANumberNeedsAWayToItselfAlone(string host, bool isThere) => Assert.Equal(isThere, Network.HasWayTo(host));
 }

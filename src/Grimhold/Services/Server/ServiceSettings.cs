@@ -27,7 +27,8 @@ public sealed class ServiceSettings : Store<ServiceSettings>
     public bool IsFaulty { get; private set; }
 
     /// <summary>Tells whether a request is worth trying. A server on this machine needs no network.</summary>
-    public bool IsReachable => !IsFaulty && (Network.Pretend ?? (Address is null || Address.IsLoopback || Network.IsOnline));
+    public bool IsReachable =>
+        !IsFaulty && (Network.Pretend ?? (Address is null || Address.IsLoopback || Network.HasWayTo(Address.DnsSafeHost)));
 
     protected override void Load()
     {
