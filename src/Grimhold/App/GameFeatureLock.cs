@@ -25,8 +25,13 @@ public sealed class GameFeatureLock : Component
         imgLock.IsOn = isLock;
         if (!isLock) return;
         imgIcon.Alpha = 0.5f;
-        lblName?.Text = condition!.ShortCondition;
+        Texts.Changed += ShowCondition; // the menu lies open below the settings
+        ShowCondition();
     }
+
+    protected override void OnDestroyed() => Texts.Changed -= ShowCondition;
+
+    void ShowCondition() => lblName.OrNull()?.Text = condition!.ShortCondition;
 
     public void OnButtonClick()
     {

@@ -13,4 +13,10 @@ public class LanguageTests : GameTest
         Do(leave, "wait 0.5", "language German", open, "wait 0.5", $"expect {screen}");
         Assert.DoesNotContain(Scene.All<Label>(), label => label.Text == English);
     }
+
+    /// <summary>The settings, and with them the choice of a language, open above this menu.</summary>
+    [Fact]
+    public void AnOpenMenuSaysInTheNewLanguageWhatOpensLater() =>
+        Do("progress 1 5", "tap btnMore", "wait 0.5", "expect PopupMore/lblName Stage 90", "language German",
+            "expect PopupMore/lblName Etappe 90");
 }
