@@ -136,8 +136,12 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
         wave.listEnemy.Insert(0, new() { enemyID = leader, posX = 10, posY = 3, isBoss = true });
     }
 
+    /// <summary>
+    /// Before a leader troops come sooner: they are soft, and the street would be empty between them. While players are learning, only
+    /// the tenth stage hurries them.
+    /// </summary>
     static float UsualDelay(StageRecipe.Zone zone, int id) =>
-        id == 10 ? MathF.Round(zone.levelWaveDelay * 0.75f, 1) : zone.levelWaveDelay;
+        id == 10 || zone.zoneId > EasyZones && LeaderOf(zone, id) > 0 ? MathF.Round(zone.levelWaveDelay * 0.75f, 1) : zone.levelWaveDelay;
 
     /// <summary>The enemy that comes last in a stage; 0 if nobody leads.</summary>
     static int LeaderOf(StageRecipe.Zone zone, int id) => id switch
