@@ -108,7 +108,7 @@ static class Army
         {
             bool isHero = e.Who.IsHero;
             double adds = Adds(e), toDue = adds / (usual * e.Damage);
-            string Show(double worth) => isHero ? $"{worth:0.00}" : $"{worth - 1:+0.00;-0.00}";
+            string Show(double worth) => isHero ? $"{worth:0.00}" : $"{Math.Round(worth - 1, 2) + 0.0:+0.00;-0.00}";
             string With(Pair p) => $"{p.Together:0.00} {p.Partner(e)!.Name}";
             Report.Row([e.Name, $"{e.Rarity} {e.Who.Kind}".Trim().ToLowerInvariant(), .. e.Worth.Select(Show), Show(e.Mean), $"{adds:0.00}",
                 isHero ? $"{toDue:0.00}" : "",

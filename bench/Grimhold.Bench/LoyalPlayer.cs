@@ -5,7 +5,8 @@ namespace Grimhold.Bench;
 /// <summary>
 /// Somebody who fights eight battles each evening, with the squad that the campaign's players have where he stands. When he is beaten he
 /// goes to older stages, and comes back on the next evening, a little stronger. If a feast asks for the endless road or for nightmares,
-/// these are among the eight. He opens what falls, catches what flies by, and buys nothing.
+/// these are among the eight; if it asks for bosses, he looks for them in the older stages. He opens what falls, catches what flies by, and
+/// buys nothing.
 /// </summary>
 /// <param name="stage">The last that he has won when a feast begins.</param>
 sealed class LoyalPlayer(int stage)
@@ -23,8 +24,10 @@ sealed class LoyalPlayer(int stage)
     public void PlayEvening(SeasonEvent feast)
     {
         int left = Battles;
+        bool huntsBosses = false;
         foreach (var mission in feast is ZombieDailyEventManager halloween ? halloween.Missions : [])
         {
+            huntsBosses |= mission.dailyEventType == MissionType.KillBoss;
             if (mission.dailyEventType == MissionType.IdleKm)
             {
                 Walk(mission.eventValue);
@@ -38,9 +41,14 @@ sealed class LoyalPlayer(int stage)
             next = next < StagePlace.Last.Index ? next + 1 : next - Older;
             strength = Math.Max(strength, next);
         }
-        for (int older = next - Older; left > 1; left--, older--) Play(Fights.Begin(StagePlace.At(older), strength));
+        var older = Enumerable.Range(1, next - Older).Reverse().Select(StagePlace.At);
+        if (huntsBosses) older = older.OrderByDescending(HasBoss);
+        foreach (var place in older.Take(left - 1)) Play(Fights.Begin(place, strength));
         strength = Math.Min(strength + 1, StagePlace.Last.Index);
     }
+
+    /// <summary>Tells whether the map marks a stage with a boss.</summary>
+    static bool HasBoss(StagePlace place) => MapManager.GetInstance().GetLevel(place.Entry!)!.Type != LevelType.Normal;
 
     static bool Play(SceneLoad battle)
     {
