@@ -4,9 +4,9 @@ namespace Grimhold.Bench;
 
 /// <summary>
 /// Somebody who fights eight battles each evening, with the squad that the campaign's players have where he stands. When he is beaten he
-/// goes to older stages, and comes back on the next evening, a little stronger. If a feast asks for the endless road or for nightmares,
-/// these are among the eight; if it asks for bosses, he looks for them in the older stages. He opens what falls, catches what flies by, and
-/// buys nothing.
+/// goes to older stages, to still older ones if he loses there, and comes back on the next evening, a little stronger. If a feast asks for
+/// the endless road or for nightmares, these are among the eight; if it asks for more bosses, he looks for them in the older stages. He
+/// opens what falls, catches what flies by, and buys nothing.
 /// </summary>
 /// <param name="stage">The last that he has won when a feast begins.</param>
 sealed class LoyalPlayer(int stage)
@@ -24,10 +24,8 @@ sealed class LoyalPlayer(int stage)
     public void PlayEvening(SeasonEvent feast)
     {
         int left = Battles;
-        bool huntsBosses = false;
         foreach (var mission in feast is ZombieDailyEventManager halloween ? halloween.Missions : [])
         {
-            huntsBosses |= mission.dailyEventType == MissionType.KillBoss;
             if (mission.dailyEventType == MissionType.IdleKm)
             {
                 Walk(mission.eventValue);
@@ -41,11 +39,17 @@ sealed class LoyalPlayer(int stage)
             next = next < StagePlace.Last.Index ? next + 1 : next - Older;
             strength = Math.Max(strength, next);
         }
-        var older = Enumerable.Range(1, next - Older).Reverse().Select(StagePlace.At);
-        if (huntsBosses) older = older.OrderByDescending(HasBoss);
-        foreach (var place in older.Take(left - 1)) Play(Fights.Begin(place, strength));
+        for (int older = next - Older; left > 1; left--)
+        {
+            while (older > 1 && LacksBosses(feast) && !HasBoss(StagePlace.At(older))) older--;
+            older = Math.Max(1, older - (Play(Fights.Begin(StagePlace.At(older), strength)) ? 1 : Older));
+        }
         strength = Math.Min(strength + 1, StagePlace.Last.Index);
     }
+
+    static bool LacksBosses(SeasonEvent feast) => feast is ZombieDailyEventManager halloween
+        && halloween.Missions.Any(mission => mission.dailyEventType == MissionType.KillBoss
+            && ZombieDailyEventManager.ValueOf(mission) < mission.eventValue);
 
     /// <summary>Tells whether the map marks a stage with a boss.</summary>
     static bool HasBoss(StagePlace place) => MapManager.GetInstance().GetLevel(place.Entry!)!.Type != LevelType.Normal;
