@@ -61,9 +61,10 @@ public class HeroCardSaleTests : ShopTest
     }
 
     [Fact]
-    public void ASingleHeroStandsInBothPlacesAndNoRerollIsSold()
+    public void ASingleHeroIsOfferedOnceAndNoRerollIsSold()
     {
         Open(gems: 100, squad: "1");
+        Do("expect btnOne", "expect not btnOne#2");
         Assert.Equal(((1, 1), false), (Heroes, Widget("btnReroll").Get<Button>()!.IsInteractable));
     }
 }

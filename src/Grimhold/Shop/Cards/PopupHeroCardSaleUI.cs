@@ -16,6 +16,8 @@ public sealed class PopupHeroCardSaleUI : Component
     const float Swells = 0.2f, Rises = 0.3f, Fades = 0.3f, Height = 90;
 
     public List<Offer> offers;
+    /// <summary>What is said of two heroes.</summary>
+    public Node bothObj;
     public Label lblRemainCard, lblPool;
     public TimeCounterControl lblResetTime;
     public PriceUI btnReroll;
@@ -36,6 +38,8 @@ public sealed class PopupHeroCardSaleUI : Component
             offers[i].btnOne.Show(HeroCardSale.One.Price);
             offers[i].btnEleven.Show(HeroCardSale.Eleven.Price);
         }
+        // Whoever has a single hero has him in both places.
+        offers[1].lblHeroName.Node.Parent!.IsOn = bothObj.IsOn = sale.HeroAt(0) != sale.HeroAt(1);
         (lblRemainCard.Text, lblRemainCard.Tint) = (Texts.Format("hero_card_count", sale.Bought), sale.IsSoldOut ? soldOut : Color.White);
         lblPool.Text = $"{CardExchange.Pool}";
         lblResetTime.CounterTime(sale.Time);
