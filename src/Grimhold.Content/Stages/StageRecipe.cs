@@ -21,7 +21,7 @@ public sealed class StageRecipe
         public float[] levelBloodFactor = [];
 
         /// <summary>The number of heads of an average troop in each of the zone's stages.</summary>
-        public float[] troop = [];
+        public float[] troop = [12, 12, 10, 12, 12, 12, 12, 12, 12, 12];
         public float levelWaveDelay;
 
         /// <summary>The enemies of the zone, and how often each comes.</summary>
