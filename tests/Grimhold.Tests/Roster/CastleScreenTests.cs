@@ -133,6 +133,17 @@ public class CastleScreenTests : RosterTest
         Assert.Equal((2, (1, 0, 0, 0)), AfterRestart(() => (Player.mainHero, Slots)));
     }
 
+    [Fact]
+    public void WhoseGameIsClosedBeforeHisAllyStandsOnTheWallIsLedBack()
+    {
+        OpenCastle(1);
+        Do("tap btnUpgrade");
+        Restart();
+        Assert.Equal(1, Waiting.Behind("Castle")());
+        LineUp.Place(1, AllyRoster.All[0]);
+        Assert.Equal(0, Waiting.Behind("Castle")());
+    }
+
     /// <summary>A save may name nobody for the keep.</summary>
     [Fact]
     public void WhoHasNobodyInTheKeepDragsAHeroThere()
