@@ -79,10 +79,14 @@ static class DefeatAdvice
 
     /// <summary>Tells whether the player's research points pay a machine, a perk, or many levels of a machine that he has.</summary>
     static bool IsResearchLeftAlone => !FeatureLockData.Of("TabUpgrade").IsLocked
-        && (Cannons.Next is { } next && Cannons.IsReached(next) && Wallet.CanPay(Cannons.PricesOf(next))
-            || !FeatureLockData.Of("Perks").IsLocked && !Perks.AreAllOwned && Wallet.CanPay(Perks.PriceOfNext())
+        && (IsCannonForSale || IsPerkForSale
             || CannonManager.GetInstance().listCannonModel.Exists(cannon => cannon.isUnlock
                 && Wallet.CanPay(new Price(Currency.ResearchPoints, Cannons.LevelPrice(cannon, Currency.ResearchPoints).Amount * Hoard))));
+
+    public static bool IsCannonForSale =>
+        Cannons.Next is { } next && Cannons.IsReached(next) && Wallet.CanPay(Cannons.PricesOf(next));
+    public static bool IsPerkForSale =>
+        !FeatureLockData.Of("Perks").IsLocked && !Perks.AreAllOwned && Wallet.CanPay(Perks.PriceOfNext());
 
     /// <summary>The hero who gains most by the player's coins: his levels cost least. None if they pay no level.</summary>
     public static CharacterModel? Weakest() => Heroes.FindAll(row => row.CanRise(1)).MinBy(row => row.curHero!.level)?.curHero;

@@ -88,7 +88,11 @@ public sealed class DefeatTipUI : Component
             Lessons.AtHome = tip;
             GoTo(GameTabbar.Tabbar.Fight);
         }
-        else if (tip == DefeatTip.Research) GoTo(GameTabbar.Tabbar.Upgrade);
+        else if (tip == DefeatTip.Research)
+        {
+            Lessons.AtHome = tip;
+            GoTo(GameTabbar.Tabbar.Upgrade);
+        }
         else if (tip == DefeatTip.Chests)
         {
             Game.showTabCase = true;

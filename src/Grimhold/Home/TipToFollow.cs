@@ -15,6 +15,7 @@ sealed class TipToFollow : HomePopup
         if (tip == DefeatTip.StarRewards) Main.ShowPopupStarReward();
         else if (tip == DefeatTip.Quests) ShowQuests();
         else if (tip == DefeatTip.Gifts) ShowGifts();
+        else if (tip == DefeatTip.Research) ShowResearch();
         else if (tip == DefeatTip.Fuse)
         {
             var hero = HeroHomeTab.instance.OrNull()?.heroesController.curHero;
@@ -28,6 +29,13 @@ sealed class TipToFollow : HomePopup
             StagePlace.Next.Open();
             Scene.Single<SquadUI>()?.ShowListHero();
         }
+    }
+
+    /// <summary>Turns to the perks if the player can pay one. The tab opens with the cannons, and a new one comes first.</summary>
+    static void ShowResearch()
+    {
+        if (DefeatAdvice.IsCannonForSale || !DefeatAdvice.IsPerkForSale) return;
+        if (Scene.Single<ResearchHomeTabControl>() is { } page) page.tgPerk.Value = true;
     }
 
     /// <summary>Opens an old stage in a mode that holds until the player turns away from it.</summary>

@@ -256,6 +256,19 @@ public class LoseTests : BattleTest
         Assert.Equal(HomeTab.Upgrade, HomeController.instance!.curHomeTab);
     }
 
+    /// <summary>The next cannon comes after stage 60; the tab would open with the cannons all the same.</summary>
+    [Fact]
+    public void WhoCanPayAPerkIsLedToThePerks()
+    {
+        Fight("4 6 1:8 2:8 3:8 4:8 cannon1:1");
+        GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.ResearchPoint, 0, 500), CurrencySource.Other);
+        HearOfAllBut(DefeatTip.Research);
+        Fall();
+        Play(2);
+        Do("expect lblTips Research can make your castle stronger right now!", "tap PopupLose/tip", "wait until scene HomeScene2",
+            "wait 2", "tap btnGetPerkSP");
+    }
+
     /// <summary>The choice is kept, so he may have forgotten that he made it.</summary>
     [Fact]
     public void WhoLosesTheNightmareOfAStageThatHeHasNotWonIsLedOutOfIt()
