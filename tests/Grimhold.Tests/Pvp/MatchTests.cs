@@ -106,6 +106,14 @@ public class MatchTests : DuelTest
     }
 
     [Fact]
+    public void ADefeatWithoutAnAnswerTakesNoPointsFromWhoHasNone()
+    {
+        AtBoard();
+        Spoil(Report, _ => null);
+        Do("tap btnFight", "duel lose", "wait until PopupLosePVP", "expect lblWinPoint 0");
+    }
+
+    [Fact]
     public void AWinWhoseAnswerIsLostIsPaidOnceAndItsPrizeComesLater()
     {
         AtBoard();

@@ -18,6 +18,7 @@ public sealed class EndMatchData
     {
         var after = user.Copy();
         after.point = Math.Max(0, after.point + points);
-        return new() { pvpUserModel = after, endMatchResultModel = new() { currLeague = user.league, winPoint = points } };
+        var change = new EndMatchResultModel { currLeague = user.league, winPoint = after.point - user.point };
+        return new() { pvpUserModel = after, endMatchResultModel = change };
     }
 }
