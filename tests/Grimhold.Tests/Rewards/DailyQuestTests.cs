@@ -31,6 +31,7 @@ public class DailyQuestTests : GameTest
     public void WhatBattlesHaveCountedArrivesWithTheSideMenuAndShowsOnItsBadge()
     {
         ProgressCommand.Make("4 8");
+        Quests.CatchUp(); // they ask for more, since the endless road is open
         for (int i = 0; i < 999; i++) Deeds.Killed(enemyID: 1, isBoss: i < 20);
         Do("scene HomeScene2", "wait 0.5");
         Assert.Equal([1, 0, 999, 20, 0, 0], Quests.listDailyQuestModels.Take(Known).Select(quest => quest.currentValue));
@@ -49,9 +50,8 @@ public class DailyQuestTests : GameTest
         Assert.Equal(progress == "1 9", QuestState.All(QuestSequenceType.Daily).All(state => state.Step.questType != QuestType.LuckySpin));
         for (int i = 0; i < 5; i++) Deeds.ItemUpgraded();
         for (int i = 0; i < kills; i++) Deeds.Killed(enemyID: 1, isBoss: false);
-        Quests.CatchUp();
-        int done = Quests.GetNumMissionFinish();
-        Do("progress 4 8");
+        int done = progress == "1 9" ? 3 : 2;
+        Do("progress 4 8"); // as after the battle in which all this was done
         Assert.Equal(done, AfterRestart(() => Quests.GetNumMissionFinish()));
     }
 

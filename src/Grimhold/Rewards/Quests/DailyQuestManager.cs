@@ -118,7 +118,9 @@ public sealed class DailyQuestManager : Store<DailyQuestManager>
     {
         foreach (var quest in listDailyQuestModels)
         {
-            if (quest.questStatus == DailyQuestStatus.Doing && Choose(quest)) SaveQuestData(quest);
+            Follow(quest.questType); // by what was asked for until now: the battle that opens more may also have finished it
+            if (quest.questStatus != DailyQuestStatus.Doing || !Choose(quest)) continue;
+            SaveQuestData(quest);
             Follow(quest.questType);
         }
     }
