@@ -6,8 +6,8 @@ namespace Grimhold.Bench;
 /// <summary>
 /// Sets the blood in `content/stages/stages.json` by how far the wall falls at its worst moment when the squads of the last campaign fight
 /// each stage, with more and less of it. Stages 5, 8 and 10 of a zone are its gates, close for everybody. The third is half a gate, and the
-/// others cost a little of the wall. Players who lose more or less than before grow otherwise, so a second round of playing
-/// and tuning can help; afterwards one city after the other is mended and played again until it is fair.
+/// others cost a little of the wall. Players who lose more or less than before grow otherwise, so a second round of playing and tuning can
+/// help; afterwards one city after the other is mended and played again until it is fair.
 /// </summary>
 static partial class StageTuner
 {
