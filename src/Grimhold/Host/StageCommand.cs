@@ -134,10 +134,10 @@ sealed class StageCommand()
 
     static int Ally(int id, int level, int evolution)
     {
-        if (Game.GetAlliesHeroWithID(id) is null) throw new FormatException($"there is no ally {id}");
+        var gift = new Reward(BonusItems.BonusItemType.AllyHero, id, 1, evolution);
+        if (gift.Fault() is { } fault) throw new FormatException(fault);
         var known = Profile.listSupportCharacter.listCharacters;
-        if (!known.Exists(a => a.charID == id))
-            GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.AllyHero, id, 1, evolution), CurrencySource.Other);
+        if (!known.Exists(a => a.charID == id)) GameItemManager.GetInstance().Grant(gift, CurrencySource.Other);
         var ally = known.Find(a => a.charID == id)!;
         var row = Profile.listAllyHeroesDB[ally.index];
         (row.level, row.evolutionLevel) = (level, evolution);
