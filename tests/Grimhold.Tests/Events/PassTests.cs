@@ -218,6 +218,19 @@ public class PassTests : SeasonTest
         Assert.Equal((0, 0, false, false), (Anniversary.Points, Anniversary.Tier.Level, Anniversary.IsGolden, PassTier.All[2].IsOwned));
     }
 
+    [Theory, InlineData("2026-06-28", "2027-06-02"), InlineData("2027-02-21", "2028-02-03")]
+    public void AGoldenTrackThatIsPaidAfterTheLastMidnightOfAnEmptyPassCountsForTheNextOne(string lastDay, string next)
+    {
+        AtHome($"{lastDay} 23:50");
+        OpenPage();
+        Do("tap btnBuyBattlePass", "wait 0.4");
+        Clock.Set(Clock.Now.AddMinutes(11));
+        Do("tap PopupPurchase/btnBuy", "wait 1", "expect lblContent The event is over. Your purchase counts for the next one.");
+        Assert.False(Anniversary.IsGolden || Lunar.IsGolden);
+        On($"{next} 12:00");
+        Assert.True(AfterRestart(() => Anniversary.IsGolden || Lunar.IsGolden));
+    }
+
     [Fact]
     public void ASecondDaggerBoughtForOneEventServesTheOtherToo()
     {

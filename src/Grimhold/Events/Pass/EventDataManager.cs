@@ -71,7 +71,7 @@ public sealed class EventDataManager() : EventPass(Definitions.Get<BattlePassAss
 
     protected override IPassRecord Blank() => new Event1YearDBModel();
 
-    protected override bool CanUse(int packID) => !IsFull || !IsGolden && PassPacks.Candles(packID) == 0;
+    protected override bool CanUse(int packID) => base.CanUse(packID) && (!IsFull || !IsGolden && PassPacks.Candles(packID) == 0);
 
     protected override void Give(int packID)
     {
