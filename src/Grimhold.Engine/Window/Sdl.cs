@@ -103,6 +103,10 @@ static unsafe class Sdl
         }
     }
 
+    /// <summary>The keys that are held beside others, such as Ctrl.</summary>
+    [DllImport(Library, EntryPoint = "SDL_GetModState")]
+    public static extern int Modifiers();
+
     [DllImport(Library, EntryPoint = "SDL_SetClipboardText")]
     public static extern int SetClipboard([MarshalAs(UnmanagedType.LPUTF8Str)] string text);
 

@@ -7,11 +7,12 @@ namespace Grimhold.Engine;
 static unsafe class WindowEvents
 {
     const uint TouchAsMouse = uint.MaxValue;
+    const int Alt = 0x300;
 
     /// <summary>Whether F11 or Alt and Enter were pressed.</summary>
     public static bool FullScreenPressed;
 
-    static readonly List<long> fingers = [];
+    static readonly List<long?> fingers = []; // none where one has left
 
     public static void Begin() => Sdl.AddEventWatch(&Receive, 0);
     public static void End() => Sdl.RemoveEventWatch(&Receive, 0);
@@ -36,9 +37,9 @@ static unsafe class WindowEvents
                 RawInputs.Add(new(RawKind.PointerLeft));
                 break;
             case 0x300 or 0x301:
-                ReadKey(type == 0x300, *(int*)(e + 20), *(ushort*)(e + 24), isRepeated: e[13] != 0);
+                ReadKey(type == 0x300, KeyMap.Find(*(int*)(e + 20), *(int*)(e + 16)), *(ushort*)(e + 24), isRepeated: e[13] != 0);
                 break;
-            case 0x303:
+            case 0x303 when !IsCommand(Sdl.Modifiers()): // a Cyrillic keyboard has a letter for Ctrl and V, too
                 foreach (char c in Marshal.PtrToStringUTF8((nint)(e + 12)) ?? "") RawInputs.Add(new(RawKind.Text, Letter: c));
                 break;
             case 0x400 when *(uint*)(e + 12) != TouchAsMouse:
@@ -67,52 +68,26 @@ static unsafe class WindowEvents
         int index = fingers.IndexOf(id);
         if (type == 0x700 && index < 0)
         {
-            index = fingers.IndexOf(0);
+            index = fingers.IndexOf(null);
             if (index < 0) { index = fingers.Count; fingers.Add(id); }
             else fingers[index] = id;
         }
         if (index < 0) return;
         var kind = type switch { 0x700 => RawKind.PointerDown, 0x701 => RawKind.PointerUp, _ => RawKind.PointerMove };
         RawInputs.Add(new(kind, at, index == 0 ? 0 : index + 1));
-        if (type == 0x701) fingers[index] = 0;
+        if (type == 0x701) fingers[index] = null;
     }
 
-    static void ReadKey(bool down, int symbol, int modifiers, bool isRepeated)
+    static void ReadKey(bool down, Key key, int modifiers, bool isRepeated)
     {
-        bool alt = (modifiers & 0x300) != 0;
-        var key = KeyOf(symbol);
-        if (key == Key.F11 || alt && key == Key.Enter)
+        if (key == Key.F11 || (modifiers & Alt) != 0 && key == Key.Enter)
         {
             FullScreenPressed |= down && !isRepeated;
             return;
         }
-        RawInputs.Add(new(down ? RawKind.KeyDown : RawKind.KeyUp, Key: key,
-            Control: (modifiers & (OperatingSystem.IsMacOS() ? 0xC00 : 0xC0)) != 0));
+        RawInputs.Add(new(down ? RawKind.KeyDown : RawKind.KeyUp, Key: key, Control: IsCommand(modifiers)));
     }
 
-    static Key KeyOf(int symbol) => symbol switch
-    {
-        27 => Key.Escape,
-        13 or 0x40000058 => Key.Enter,
-        9 => Key.Tab,
-        8 => Key.Backspace,
-        127 => Key.Delete,
-        32 => Key.Space,
-        'a' => Key.A,
-        'c' => Key.C,
-        'v' => Key.V,
-        'x' => Key.X,
-        0x4000004F => Key.Right,
-        0x40000050 => Key.Left,
-        0x40000051 => Key.Down,
-        0x40000052 => Key.Up,
-        0x4000004A => Key.Home,
-        0x4000004D => Key.End,
-        0x4000003A => Key.F1,
-        0x4000003B => Key.F2,
-        0x4000003C => Key.F3,
-        0x40000044 => Key.F11,
-        0x40000045 => Key.F12,
-        _ => Key.Other,
-    };
+    /// <summary>Whether a key is pressed for what it does, not for its letter. Windows reports AltGr, which many letters need, as Ctrl and Alt.</summary>
+    static bool IsCommand(int modifiers) => (modifiers & (OperatingSystem.IsMacOS() ? 0xC00 : 0xC0)) != 0 && (modifiers & Alt) == 0;
 }
