@@ -43,8 +43,8 @@ public sealed class Button : Pressable
 
     protected internal override void OnPointerClick(PointerEvent e)
     {
-        if (hasRepeated || GameTime.Real < restsUntil) return;
-        restsUntil = GameTime.Real + RestsFor;
+        if (hasRepeated || GameTime.Seen < restsUntil) return;
+        restsUntil = GameTime.Seen + RestsFor;
         PlaySound();
         Click();
     }

@@ -99,7 +99,7 @@ sealed partial class Input
     /// meant.
     /// </summary>
     bool IsMeantForAnother => clicked is var (on, at, time) && !ReferenceEquals(on, target) && !ReferenceEquals(on.Parent, target!.Parent)
-        && GameTime.Real - time < DoubleClick && (Position - at).Length() < SamePlace * Screen.Scale;
+        && GameTime.Seen - time < DoubleClick && (Position - at).Length() < SamePlace * Screen.Scale;
 
     Node? Find(out bool isFigure)
     {
@@ -158,7 +158,7 @@ sealed partial class Input
         Send(Event.Up);
         if (click && pressed is { IsGone: false, IsActive: true })
         {
-            if (!isMuted && pressed.Get<Control>() is not null) clicked = (pressed, Position, GameTime.Real);
+            if (!isMuted && pressed.Get<Control>() is not null) clicked = (pressed, Position, GameTime.Seen);
             Send(Event.Click);
         }
         target = null;

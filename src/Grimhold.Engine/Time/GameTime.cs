@@ -10,6 +10,12 @@ public static class GameTime
     public static double Now { get; private set; }
     public static double Real { get; private set; }
 
+    /// <summary>
+    /// Real time as the player sees it: a long frame counts little, for until its end he has seen nothing new. It tells whether he can have
+    /// meant a press.
+    /// </summary>
+    public static double Seen { get; private set; }
+
     /// <summary>Game seconds of this frame, or of the fixed step that is running.</summary>
     public static float Delta => InFixedStep ? World.FixedStep : frameDelta;
     static float frameDelta;
@@ -36,6 +42,7 @@ public static class GameTime
         Frame++;
         RealDelta = (float)real;
         Real += real;
+        Seen += Passed(realTime: true);
         frameDelta = Math.Min(RealDelta, World.LongestFrame) * nextScale;
         Now += frameDelta;
         Clock.Advance(real);
@@ -53,6 +60,7 @@ public static class GameTime
     {
         Now = 0;
         Real = 0;
+        Seen = 0;
         stepped = 0;
         nextScale = 1;
         frameDelta = 0;

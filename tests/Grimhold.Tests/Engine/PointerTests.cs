@@ -168,8 +168,10 @@ public class PointerTests : CanvasTest
     }
 
     /// <summary>The first click opens or closes something, and the second meets what nobody has seen there yet.</summary>
-    [Fact]
-    public void TheSecondHalfOfADoubleClickIsNotForWhatHasJustComeThere()
+    [Theory]
+    [InlineData(0.15, 60)]
+    [InlineData(2, 1)] // on a slow machine, which has shown nothing of it between them
+    public void TheSecondHalfOfADoubleClickIsNotForWhatHasJustComeThere(double gap, double rate)
     {
         var door = Widget("door", 0, 0);
         var popup = Widget("popup", 0, 0, 600);
@@ -180,7 +182,7 @@ public class PointerTests : CanvasTest
         for (int i = 0; i < 3; i++)
         {
             Pointer.Tap(At(5 * i, 0));
-            Play(0.15);
+            Play(gap, rate);
         }
         Assert.Equal("door down, door up, door click", Heard());
         Play(0.1);
