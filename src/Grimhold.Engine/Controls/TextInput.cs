@@ -11,6 +11,7 @@ public sealed class TextInput : Control
 
     string text = "";
     int caret; // letters before it
+    int composed; // letters right before the caret that the system may still change
     bool isAllChosen;
     double since; // the caret last moved
 
@@ -60,6 +61,7 @@ public sealed class TextInput : Control
 
     void Write(string now)
     {
+        composed = 0;
         isAllChosen = false;
         since = GameTime.Real;
         bool differs = text != now;
@@ -81,6 +83,9 @@ public sealed class TextInput : Control
 
     internal void FocusChanged()
     {
+        // What is composed stays as it is. The system forgets it, or it would write it once more elsewhere.
+        if (composed > 0) Sdl.EndComposing();
+        composed = 0;
         isAllChosen = false;
         caret = text.Length;
         since = GameTime.Real;
@@ -90,7 +95,8 @@ public sealed class TextInput : Control
     internal void Take(in RawInput e)
     {
         if (!CanUse) return;
-        if (e.Kind == RawKind.Text) Insert(e.Letter.ToString());
+        if (e.Kind is RawKind.Text or RawKind.Composed) TakeLetter(e.Letter, e.Kind == RawKind.Composed);
+        else if (composed > 0) return; // the system's own keys
         else if (e.Control) Command(e.Key);
         else
             switch (e.Key)
@@ -106,6 +112,18 @@ public sealed class TextInput : Control
                     Submitted.Raise(text);
                     break;
             }
+    }
+
+    /// <summary>
+    /// Takes a letter as it is, or one that the system still puts together, as it does in Korean and Japanese: those stand in the text,
+    /// too, until their next form comes, which begins with no letter, or what has become of them.
+    /// </summary>
+    void TakeLetter(char letter, bool isComposed)
+    {
+        if (composed > 0 && (letter == default || !isComposed)) Remove(caret - composed, caret);
+        if (letter == default) return;
+        int before = composed, taken = Insert(letter.ToString());
+        composed = isComposed ? before + taken : 0;
     }
 
     /// <summary>Chooses the whole text: what is typed next takes the place of all that is there.</summary>
@@ -130,13 +148,15 @@ public sealed class TextInput : Control
         }
     }
 
-    void Insert(string more)
+    /// <summary>Answers how many letters there was room for.</summary>
+    int Insert(string more)
     {
         var (before, after) = isAllChosen ? ("", "") : (text[..caret], text[caret..]);
         more = Fitting(more, MaxLength - before.Length - after.Length);
-        if (more.Length == 0) return;
+        if (more.Length == 0) return 0;
         caret = before.Length + more.Length;
         Write(before + more + after);
+        return more.Length;
     }
 
     void Remove(int from, int to)
@@ -190,7 +210,7 @@ public sealed class TextInput : Control
             if (MathF.Abs(label.CaretAt(i).X - x) < MathF.Abs(label.CaretAt(nearest).X - x)) nearest = i;
             if (i >= text.Length) break;
         }
-        MoveTo(nearest);
+        if (composed == 0) MoveTo(nearest);
     }
 
     protected internal override void OnEnabled() => LookChanged();

@@ -82,7 +82,7 @@ sealed partial class Input
             case RawKind.KeyUp:
                 keysHeld &= ~(1ul << (int)e.Key);
                 break;
-            case RawKind.Text:
+            case RawKind.Text or RawKind.Composed:
                 typed.Add(e);
                 break;
             case RawKind.FocusLost:

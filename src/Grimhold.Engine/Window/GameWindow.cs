@@ -83,6 +83,7 @@ public sealed class GameWindow : Game
         var letters = Task.Run(TextPicture.ReadAhead);
         Sounds.Open();
         Log.Line(Opening);
+        Sdl.ShowSigns();
         try
         {
             using var window = new GameWindow(title, begin);

@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-public enum RawKind : byte { PointerDown, PointerMove, PointerUp, PointerLeft, Wheel, SideWheel, KeyDown, KeyUp, Text, FocusLost }
+public enum RawKind : byte { PointerDown, PointerMove, PointerUp, PointerLeft, Wheel, SideWheel, KeyDown, KeyUp, Text, Composed, FocusLost }
 
 /// <summary>Keys that the game knows; the rest arrive as Other.</summary>
 public enum Key : byte

@@ -107,6 +107,26 @@ static unsafe class Sdl
     [DllImport(Library, EntryPoint = "SDL_GetModState")]
     public static extern int Modifiers();
 
+    [DllImport(Library, EntryPoint = "SDL_StartTextInput")]
+    static extern void StartTyping();
+
+    [DllImport(Library, EntryPoint = "SDL_StopTextInput")]
+    static extern void StopTyping();
+
+    /// <summary>Lets the system forget the letters that it is putting together.</summary>
+    public static void EndComposing()
+    {
+        if (GameWindow.Now is null) return;
+        StopTyping();
+        StartTyping();
+    }
+
+    [DllImport(Library, EntryPoint = "SDL_SetHint")]
+    static extern int SetHint([MarshalAs(UnmanagedType.LPUTF8Str)] string name, [MarshalAs(UnmanagedType.LPUTF8Str)] string value);
+
+    /// <summary>Lets Windows show the signs that a typed sound can stand for, which the library keeps to itself.</summary>
+    public static void ShowSigns() => SetHint("SDL_IME_SHOW_UI", "1");
+
     [DllImport(Library, EntryPoint = "SDL_SetClipboardText")]
     public static extern int SetClipboard([MarshalAs(UnmanagedType.LPUTF8Str)] string text);
 

@@ -39,8 +39,12 @@ static unsafe class WindowEvents
             case 0x300 or 0x301:
                 ReadKey(type == 0x300, KeyMap.Find(*(int*)(e + 20), *(int*)(e + 16)), *(ushort*)(e + 24), isRepeated: e[13] != 0);
                 break;
+            case 0x302:
+                RawInputs.Add(new(RawKind.Composed)); // a new form of what is composed
+                AddLetters(RawKind.Composed, e);
+                break;
             case 0x303 when !IsCommand(Sdl.Modifiers()): // a Cyrillic keyboard has a letter for Ctrl and V, too
-                foreach (char c in Marshal.PtrToStringUTF8((nint)(e + 12)) ?? "") RawInputs.Add(new(RawKind.Text, Letter: c));
+                AddLetters(RawKind.Text, e);
                 break;
             case 0x400 when *(uint*)(e + 12) != TouchAsMouse:
                 RawInputs.Add(new(RawKind.PointerMove, new(*(int*)(e + 20), *(int*)(e + 24))));
@@ -58,6 +62,11 @@ static unsafe class WindowEvents
                 ReadFinger(type, *(long*)(e + 16), new Vector2(*(float*)(e + 24), *(float*)(e + 28)) * Screen.Size);
                 break;
         }
+    }
+
+    static void AddLetters(RawKind kind, byte* e)
+    {
+        foreach (char c in Marshal.PtrToStringUTF8((nint)(e + 12)) ?? "") RawInputs.Add(new(kind, Letter: c));
     }
 
     /// <summary>
@@ -88,6 +97,8 @@ static unsafe class WindowEvents
         RawInputs.Add(new(down ? RawKind.KeyDown : RawKind.KeyUp, Key: key, Control: IsCommand(modifiers)));
     }
 
-    /// <summary>Whether a key is pressed for what it does, not for its letter. Windows reports AltGr, which many letters need, as Ctrl and Alt.</summary>
+    /// <summary>
+    /// Whether a key is pressed for what it does, not for its letter. Windows reports AltGr, which many letters need, as Ctrl and Alt.
+    /// </summary>
     static bool IsCommand(int modifiers) => (modifiers & (OperatingSystem.IsMacOS() ? 0xC00 : 0xC0)) != 0 && (modifiers & Alt) == 0;
 }

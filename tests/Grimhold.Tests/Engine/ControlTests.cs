@@ -479,6 +479,39 @@ public class ControlTests : CanvasTest
         Assert.Equal(("79", false), (field.Text, field.IsFocused));
     }
 
+    /// <summary>As Korean is typed: each syllable grows, and is done when the next one begins.</summary>
+    [Fact]
+    public void ATextFieldShowsWhatIsStillComposed()
+    {
+        var field = Add<TextInput>("field");
+        field.MaxLength = 3;
+        field.Text = "x";
+        field.Focus();
+        foreach (var form in new[] { "ㅎ", "하", "한" }) Compose(form);
+        Assert.Equal("x한", field.Text);
+        Compose("");
+        Keys.Type("한");
+        Compose("그");
+        Keys.Press(Key.Backspace); // meant for the system, which answers with the next form
+        Compose("ㄱ");
+        Compose("글");
+        Pointer.Tap(field.Node);
+        Play(0.1);
+        Assert.Equal("x한글", field.Text);
+        Keys.Type("글");
+        Compose("다"); // has no room
+        Assert.Equal("x한글", field.Text);
+        Compose("");
+        field.Unfocus();
+        Assert.Equal("x한글", field.Text);
+
+        static void Compose(string form)
+        {
+            foreach (char letter in "\0" + form) RawInputs.Add(new(RawKind.Composed, Letter: letter));
+            Frame();
+        }
+    }
+
     // ---------------------------------------------------------------- swipes, drag and drop
 
     [Theory]
