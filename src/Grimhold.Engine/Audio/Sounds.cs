@@ -126,6 +126,7 @@ public static class Sounds
         MusicShare = Math.Clamp(goal, MusicShare - step / StepsBack, MusicShare + step / Returns);
         foreach (var voice in voices) voice.Advance(GameTime.RealDelta);
         Sweep();
+        if (HasDevice) SoundDevice.Advance();
     }
 
     static void Sweep()
@@ -172,6 +173,7 @@ public static class Sounds
         try
         {
             SoundEffect.Initialize();
+            SoundDevice.Begin();
             return true;
         }
         catch (Exception e) when (e is NoAudioHardwareException or DllNotFoundException or TypeInitializationException)

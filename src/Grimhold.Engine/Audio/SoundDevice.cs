@@ -1,0 +1,60 @@
+using System.Runtime.InteropServices;
+
+namespace Grimhold.Engine;
+
+/// <summary>
+/// Follows the player from one sound device to the next: a headset that is pulled out, or a sound service that starts anew, would else end
+/// all sound until the next start.
+/// </summary>
+static unsafe class SoundDevice
+{
+    const string Library = "openal";
+    const int IsConnected = 0x313, StopWithDevice = 0x19AB;
+    const int LooksEvery = 2000; // milliseconds
+
+    static long looked;
+    static Task following = Task.CompletedTask;
+
+    /// <summary>What sounds when the device goes plays on once there is another. Called once, when there is a device.</summary>
+    public static void Begin()
+    {
+        SwitchOff(StopWithDevice);
+        _ = LastError(); // of a library that a player has put in, and that doesn't know it: the next sound would stumble over it
+    }
+
+    /// <summary>Looks now and then, and beside the game: a system may take its time to find a device.</summary>
+    public static void Advance()
+    {
+        if (Environment.TickCount64 < looked + LooksEvery || !following.IsCompleted) return;
+        looked = Environment.TickCount64;
+        following = Task.Run(Follow);
+    }
+
+    static void Follow()
+    {
+        nint device = DeviceOf(Context());
+        Ask(device, IsConnected, 1, out int isConnected);
+        if (isConnected != 0) return;
+        var reopen = (delegate* unmanaged[Cdecl]<nint, nint, nint, byte>)Function(device, "alcReopenDeviceSOFT");
+        if (reopen is not null && reopen(device, 0, 0) != 0)
+            Log.Line("the sound device had gone; the sound is back on the one that the system uses now");
+    }
+
+    [DllImport(Library, EntryPoint = "alDisable")]
+    static extern void SwitchOff(int what);
+
+    [DllImport(Library, EntryPoint = "alGetError")]
+    static extern int LastError();
+
+    [DllImport(Library, EntryPoint = "alcGetCurrentContext")]
+    static extern nint Context();
+
+    [DllImport(Library, EntryPoint = "alcGetContextsDevice")]
+    static extern nint DeviceOf(nint context);
+
+    [DllImport(Library, EntryPoint = "alcGetIntegerv")]
+    static extern void Ask(nint device, int what, int room, out int answer);
+
+    [DllImport(Library, EntryPoint = "alcGetProcAddress")]
+    static extern nint Function(nint device, [MarshalAs(UnmanagedType.LPUTF8Str)] string name);
+}
