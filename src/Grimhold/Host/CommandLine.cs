@@ -52,7 +52,7 @@ sealed record CommandLine(string? Script = null, bool Headless = false, bool Gal
                 "--pictures" => line with { Pictures = Next("a folder") },
                 "--cheats" => line with { Cheats = true },
                 "--help" => line with { Help = true },
-                var other => throw new FormatException($"there is no option {other}{Nearest.Hint(other, options)}"),
+                var other => throw new FormatException($"there is no option {other}{Nearest.Hint(other, options)}; --help lists them all"),
             };
         }
         if (line is { Headless: true, Script: null, Help: false }) throw new FormatException("--headless plays a script: add --drive FILE");

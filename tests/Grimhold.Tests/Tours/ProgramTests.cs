@@ -24,7 +24,7 @@ public class ProgramTests : WorldTest
     [InlineData("--help", 0, "")]
     [InlineData("--headless", 1, "--headless plays a script: add --drive FILE\n")]
     [InlineData("--drive", 1, "--drive wants a file\n")]
-    [InlineData("--gallry", 1, "there is no option --gallry (did you mean \"--gallery\"?)\n")]
+    [InlineData("--gallry", 1, "there is no option --gallry (did you mean \"--gallery\"?); --help lists them all\n")]
     [InlineData("--speed 0", 1, "--speed is a number from 1 to 100\n")]
     public void SaysInOneLineWhatIsWrong(string line, int code, string expected)
     {
