@@ -49,6 +49,15 @@ public class MapTests : GameTest
     }
 
     [Fact]
+    public void TheSeaFillsTheScreenBehindAListThatIsLowerThanItsPage()
+    {
+        Do("size 1600 900", "progress 1 4", "tap btnMap", "wait 0.5", "tap btnZone", "wait 0.5");
+        var sea = Widget("PopupZoneLevels/Backdrop").Box!.WorldRect;
+        var map = Widget("PopupSystemCampaignDetail/Backdrop").Box!.WorldRect;
+        Assert.Equal((map.Bottom, map.Top), (sea.Bottom, sea.Top));
+    }
+
+    [Fact]
     public void TheListHasACellForEveryDropOfEveryStage()
     {
         int cells = Templates.Get<LevelCell>("LevelRow").rewards.Count;
