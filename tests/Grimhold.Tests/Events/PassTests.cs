@@ -231,6 +231,20 @@ public class PassTests : SeasonTest
         Assert.True(AfterRestart(() => Anniversary.IsGolden || Lunar.IsGolden));
     }
 
+    /// <summary>He had bought it on two machines before their castles became one.</summary>
+    [Fact]
+    public void AGoldenTrackThatWasPaidTwiceCountsForTheNextPassToo()
+    {
+        AtHome(Birthday);
+        Buy(Anniversary.PackID);
+        LostOrders.AddFrom([new() { packID = Anniversary.PackID, transactionID = "theirs", timeBuy = $"{Clock.Now:MM'/'dd'/'yyyy}" }]);
+        Do("scene Splash", "wait 4", $"expect lblContent {Texts.Get("pass_is_golden")}");
+        On("2027-06-02 12:00");
+        Assert.True(AfterRestart(() => Anniversary.IsGolden));
+        On("2028-06-02 12:00");
+        Assert.False(AfterRestart(() => Anniversary.IsGolden));
+    }
+
     [Fact]
     public void ASecondDaggerBoughtForOneEventServesTheOtherToo()
     {

@@ -12,7 +12,8 @@ sealed class SecondDagger : PackRule
     public override void Grant(Purchase purchase)
     {
         var anniversary = EventDataManager.GetInstance();
+        // Who buys it for another event has it for the next birthday, too; so has who bought one in each of two castles.
+        if (!anniversary.IsShown || anniversary.HasTwoDaggers) anniversary.KeepForNext(PackID);
         anniversary.AddSecondDagger();
-        if (!anniversary.IsShown) anniversary.KeepForNext(PackID); // who buys it for another event has it for the next birthday, too
     }
 }

@@ -119,7 +119,7 @@ public abstract class EventPass(BattlePassAssetData data) : SeasonEvent(data.New
     }
 
     /// <summary>Tells whether this edition can still use a pack.</summary>
-    protected virtual bool CanUse(int packID) => packID != PackID || CanUseGold;
+    protected virtual bool CanUse(int packID) => packID != PackID || CanUseGold && !IsGolden;
 
     /// <summary>Tells whether a pack waits for the next edition.</summary>
     public bool HasKept(int packID) => Property.GetText(PaidKey).Split('_').Contains($"{packID}");

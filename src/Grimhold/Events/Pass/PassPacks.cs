@@ -24,7 +24,12 @@ sealed class PassPacks : PackRule
     {
         if (PassOf(purchase.PackID) is var pass && pass.HasKept(purchase.PackID))
         {
-            Main.ShowAlert("", Texts.Get(pass is { IsShown: true, IsFull: true } ? "pass_full" : "pass_next_time"));
+            Main.ShowAlert("", pass switch
+            {
+                { IsShown: true, IsFull: true } => Texts.Get("pass_full"),
+                { IsShown: true, IsGolden: true } => Texts.Get("pass_is_golden"),
+                _ => Texts.Get("pass_next_time"),
+            });
             return true;
         }
         if (Scene.Single<EventPassUI>() is not { Node.IsActive: true }) return false;
