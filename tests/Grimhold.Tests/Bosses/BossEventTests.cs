@@ -194,6 +194,12 @@ public class BossEventTests : BattleTest
         SetBossEventDamage(500);
         Do("clock 2026-01-14 12:00", "wait 0.5", "expect btnGoObj", "expect lblMyDamage 0 damage");
         Assert.Equal((2, 0), (GetBossEventRound(), GetBossEventTotalDMG()));
+
+        // The clock had stood wrong: the round goes on.
+        Do("clock 2026-01-07 12:00", "scene HomeScene2");
+        OpenTab();
+        Do("wait 1", "expect lblMyDamage 500 damage");
+        Assert.Equal((1, 500), (GetBossEventRound(), GetBossEventLastSendTotalDMG()));
     }
 
     [Theory]

@@ -4,7 +4,8 @@ namespace Grimhold;
 public static class BossEventServerAssetData
 {
     static readonly Stored<string> data = Stored.Text("bossevent.data"), sender = Stored.Text("bossevent.send.userId");
-    static readonly Stored<double> damage = Stored.Double("bossevent.totalDMG"), sent = Stored.Double("bossevent.send.totalDMG", -1);
+    static readonly Stored<double> damage = Stored.Double("bossevent.totalDMG"), sent = Stored.Double("bossevent.send.totalDMG", -1),
+        left = Stored.Double("bossevent.totalDMG.");
     static readonly Stored<int> rounds = Stored.Int("bossevent.round"), exchanges = Stored.Int("bossevent.point.numbEx");
 
     public static string GetBossEventServerData() => data.Value;
@@ -12,7 +13,16 @@ public static class BossEventServerAssetData
     public static double GetBossEventTotalDMG() => damage.Value;
     public static void SetBossEventDamage(double totalDamage) => damage.Value = totalDamage;
     public static int GetBossEventRound() => rounds.Value;
-    public static void SetBossEventRound(int round) => rounds.Value = round;
+
+    /// <summary>Goes over to another round. Its damage is 0, unless a clock stood wrong for a while and has come back to it.</summary>
+    public static void SetBossEventRound(int round)
+    {
+        if (damage.Value > 0) left[rounds.Value] = damage.Value;
+        rounds.Value = round;
+        damage.Value = left[round];
+        sent.Value = -1;
+    }
+
     /// <summary>The damage that the server knows of; -1 while nothing was sent.</summary>
     public static double GetBossEventLastSendTotalDMG() => sent.Value;
     public static void SetBossEventLastDamage(double totalDamage) => sent.Value = totalDamage;

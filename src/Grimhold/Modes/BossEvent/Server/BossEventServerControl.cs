@@ -60,12 +60,7 @@ public sealed class BossEventServerControl : Store<BossEventServerControl>
         }
         bossEventServerModel = record;
         SetBossEventServerData(reply!.ToString());
-        if (GetBossEventRound() != record.round)
-        {
-            SetBossEventRound(record.round);
-            SetBossEventDamage(0);
-            SetBossEventLastDamage(-1);
-        }
+        if (GetBossEventRound() != record.round) SetBossEventRound(record.round);
         if (isStale) GetBossEventData();
         else if (HasSession) SendBossDMGToServer();
     }
