@@ -64,7 +64,7 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
         Post(userID, userName).Then(reply =>
         {
             Main.ShowPopupLoading(false);
-            if (!ProgressDataLogin(reply, isRenewal: false)) Fail();
+            if (!ProgressDataLogin(reply, isRenewal: false)) Fail(reply);
             else Prefs.SetText(SocialIdKey, userID == Device.Id ? "" : userID);
             Prefs.Save();
         });
@@ -80,7 +80,13 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
     static ServerCall Post(string token, string name) =>
         GameServer.Post(SaveGameConfig.URL_LOGIN, Request.Login(token, name, SaveGameConfig.deviceType));
 
-    static void Fail() => Main.ShowAlert("", Texts.Get("log_in_failed"));
+    static void Fail(ServerReply? reply = null) => Main.ShowAlert("", reply switch
+    {
+        null when ServiceSettings.GetInstance().IsFaulty => Texts.Get("log_in_settings"),
+        { Status: ServerReply.WrongKey } => Texts.Get("log_in_settings"),
+        { Status: ServerReply.Barred } => Texts.Get("log_in_barred"),
+        _ => Texts.Get("log_in_failed"),
+    });
 
     // ---------------------------------------------------------------- the answer
 

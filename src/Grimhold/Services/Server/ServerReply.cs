@@ -9,7 +9,7 @@ namespace Grimhold;
 /// </summary>
 public sealed class ServerReply
 {
-    public const int Ok = 0, BadRequest = 2, NothingThere = 4, SessionOver = 99;
+    public const int Ok = 0, BadRequest = 2, WrongKey = 3, NothingThere = 4, Barred = 5, SessionOver = 99;
     const int LongestField = 256, LongestName = 32;
 
     readonly JsonElement json;
