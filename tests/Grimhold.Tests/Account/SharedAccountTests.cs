@@ -279,4 +279,22 @@ public sealed class SharedAccountTests : AccountTest
         Do("tap btnYes", "wait until scene HomeScene2", "wait 2");
         Assert.Equal((false, 1, machines[0].Number), (AfterRestart(() => IsLinked), NumberHere(), NumberInCopy()));
     }
+
+    /// <summary>He may choose neither castle at first, and link again later.</summary>
+    [Fact]
+    public void WhoUnlinksAndComesBackGetsWhatWasBoughtElsewhere()
+    {
+        Start(machines[0]);
+        Buy(302);
+        Assert.True(Synced());
+
+        Assert.True(Start(machines[1]));
+        int own = Player.diamond;
+        Do("wait 1.5", "tap btnCancel", "wait 0.5", "tap btnYes", "wait until scene HomeScene2", "wait 1");
+        SaveGameVelmoraManager.Instance.LoginWithUserName(Device.Id, "Nightjar");
+        Await(() => Scene.Find("btnSyn") is not null);
+        Do("wait 1.5", "tap btnHome", "wait 0.5", "tap btnYes", "wait until scene HomeScene2");
+        Assert.True(Synced());
+        Assert.Equal(own + 400, Player.diamond);
+    }
 }

@@ -45,7 +45,7 @@ public sealed partial class SaveGameController
         if (call.Reply is not { Status: ServerReply.Ok or ServerReply.NothingThere } || !MaySend()) yield break;
         if (isOurs || session.MayReplace || !SaveGameVelmoraManager.IsLinked)
         {
-            if (!isOurs && HasParted)
+            if (!isOurs && LoginSeverControler.HasParted)
             {
                 yield return call = AskFor(nameof(IAPStoreDBModel));
                 if (call.Reply is not { Status: ServerReply.Ok or ServerReply.NothingThere } || !MaySend()) yield break;
@@ -60,12 +60,6 @@ public sealed partial class SaveGameController
 
         bool MaySend() => session == PlayerSave && CanSaveData;
     }
-
-    /// <summary>
-    /// Tells whether this save and the account's copy were one once. The copy of a castle that the player gives up for a new one keeps what
-    /// was bought for it.
-    /// </summary>
-    static bool HasParted => SaveGameVelmoraManager.IsLinked && Save.playerSaveLoginDBModel!.lastimeSync is { Length: > 0 };
 
     /// <summary>Brings what was bought on another machine, whose castle this one is about to replace.</summary>
     static void TakeOverPurchases(string? ledger)

@@ -21,7 +21,17 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
     /// <summary>The copy as the last login has told of it.</summary>
     CloudCopy? latest;
 
+    /// <summary>The account that had a copy of this save until the player unlinked it.</summary>
+    static readonly Stored<string> accountLeft = Stored.Text("account.left");
+
     public bool HasAccount => SaveGameVelmoraManager.IsLinked || Undecided is not null;
+
+    /// <summary>
+    /// Tells whether this save and the account's copy were one once. The copy of a castle that the player gives up for a new one keeps what
+    /// was bought for it.
+    /// </summary>
+    public static bool HasParted => SaveGameVelmoraManager.IsLinked
+        && (Save.playerSaveLoginDBModel!.lastimeSync is { Length: > 0 } || accountLeft.Value == Session.UserId);
 
     static PlayerSaveModel Session => SaveGameController.PlayerSave;
 
@@ -178,6 +188,7 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
 
     public void Logout()
     {
+        if (Save.playerSaveLoginDBModel is { lastimeSync: { Length: > 0 }, userId: { } account }) accountLeft.Value = account;
         Undecided = null;
         Session.Close();
         WriteRow(Session);
