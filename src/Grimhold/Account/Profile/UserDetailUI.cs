@@ -12,9 +12,11 @@ public sealed class UserDetailUI : Component
     {
         bool isLinked = SaveGameVelmoraManager.IsLinked;
         bool isElsewhere = ServiceSettings.GetInstance().Address is not null; // the game's own server would break with this machine
+        bool isCopied = Save.playerSaveLoginDBModel?.lastimeSync is { Length: > 0 };
         if (!isLinked) lblNotes.Term = "link_account";
-        else if (isElsewhere) lblNotes.Term = "account_linked";
-        else lblNotes.Term = "account_linked_here";
+        else if (!isElsewhere) lblNotes.Term = "account_linked_here";
+        else if (isCopied) lblNotes.Term = "account_linked";
+        else lblNotes.Term = "account_not_copied";
         lblWarning.IsOn = !isLinked && isElsewhere;
         linkAccountObj.IsOn = !isLinked;
         unLinkAccount.IsOn = isLinked;
