@@ -5,45 +5,53 @@ using Grimhold.Tools;
 using SkiaSharp;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-if (args.Length < 2 && args is not ["check"])
-{
-    Console.WriteLine("""
-        dotnet run --project tools/preview -- COMMAND          pictures by name or path: ui/panel, content/art/ui/panel.svg
-          check [PICTURE...]               colours outside the palette, shapes cut by the frame; all pictures if none is named
-          render PICTURE OUT.png [SCALE]   one picture
-          row OUT.jpg HEIGHT FILE.png...   screenshots side by side; docs/draw makes the README's pictures with it
-          sheet OUT.png CELL COLUMNS PICTURE...   many pictures side by side
-          walk FIGURE OUT.png              four steps, the size in the game, the silhouette
-          clip FIGURE CLIP OUT.png [FRAMES] [skin=NAME] [hold=ITEM] [aim=DEGREES] [wear=PART:FIGURE,...]   a clip as a strip of frames
-          film OUT.webp [zoom=2] FIGURE=CLIP,CLIP...   figures side by side playing their clips
-          street ZONE OUT.png [FIGURE...]  enemies on the way to the wall
-        """);
-    return 1;
-}
 Workshop.Open();
 var ground = SKColor.Parse("#566294"); // the road: pictures are judged on it
 try
 {
-    switch (args[0])
+    switch (args)
     {
-        case "check": return PictureReview.Run(args[1..].Select(Workshop.NameOf)) ? 0 : 1;
-        case "render": Render(Workshop.Picture(Workshop.NameOf(args[1])), args[2], args.Length > 3 ? args[3].Number() : 1); break;
-        case "row": Row(args[1], int.Parse(args[2]), args[3..]); break;
-        case "sheet":
-            Sheet(args[1], int.Parse(args[2]), int.Parse(args[3]), [.. args[4..].Select(a => Workshop.Picture(Workshop.NameOf(a)))]); break;
-        case "walk": Walk(Stage.Enter(Workshop.NameOf(args[1])), args[2]); break;
-        case "clip": Clip(); break;
-        case "film": Film(); break;
-        case "street": Street(int.Parse(args[1]), args[2], args[3..]); break;
-        default: throw new ArgumentException($"there is no command \"{args[0]}\"");
+        case ["check", .. var pictures]: return PictureReview.Run(pictures.Select(Workshop.NameOf)) ? 0 : 1;
+        case ["render", var picture, var file, .. var scale]:
+            Render(Workshop.Picture(Workshop.NameOf(picture)), file, scale is [var number, ..] ? number.Number() : 1);
+            return 0;
+        case ["row", var file, var height, .. var screenshots]:
+            Row(file, int.Parse(height), screenshots);
+            return 0;
+        case ["sheet", var file, var cell, var columns, .. var pictures]:
+            Sheet(file, int.Parse(cell), int.Parse(columns), [.. pictures.Select(p => Workshop.Picture(Workshop.NameOf(p)))]);
+            return 0;
+        case ["walk", var figure, var file]:
+            Walk(Stage.Enter(Workshop.NameOf(figure)), file);
+            return 0;
+        case ["clip", _, _, _, ..]:
+            Clip();
+            return 0;
+        case ["film", _, _, ..]:
+            Film();
+            return 0;
+        case ["street", var zone, var file, .. var figures]:
+            Street(int.Parse(zone), file, figures);
+            return 0;
     }
-    return 0;
 }
-catch (ArgumentException e)
+catch (Exception e) when (e is ArgumentException or FormatException)
 {
     Console.Error.WriteLine(e.Message);
     return 1;
 }
+Console.WriteLine("""
+    dotnet run --project tools/preview -- COMMAND          pictures by name or path: ui/panel, content/art/ui/panel.svg
+      check [PICTURE...]               colours outside the palette, shapes cut by the frame; all pictures if none is named
+      render PICTURE OUT.png [SCALE]   one picture
+      row OUT.jpg HEIGHT FILE.png...   screenshots side by side; docs/draw makes the README's pictures with it
+      sheet OUT.png CELL COLUMNS PICTURE...   many pictures side by side
+      walk FIGURE OUT.png              four steps, the size in the game, the silhouette
+      clip FIGURE CLIP OUT.png [FRAMES] [skin=NAME] [hold=ITEM] [aim=DEGREES] [wear=PART:FIGURE,...]   a clip as a strip of frames
+      film OUT.webp [zoom=2] FIGURE=CLIP,CLIP...   figures side by side playing their clips
+      street ZONE OUT.png [FIGURE...]  enemies on the way to the wall
+    """);
+return 1;
 
 void Render(PictureInfo picture, string file, float scale)
 {
@@ -140,6 +148,7 @@ void Film()
     foreach (var a in args[2..])
     {
         int split = a.LastIndexOf('=');
+        if (split < 0) throw new FormatException($"{a} plays nothing: FIGURE=CLIP");
         if (a.StartsWith("zoom=")) zoom = a[5..].Number();
         else cast.Add((Stage.Enter(Workshop.NameOf(a[..split])), a[(split + 1)..].Split(',')));
     }
