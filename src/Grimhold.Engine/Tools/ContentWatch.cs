@@ -14,6 +14,8 @@ public sealed class ContentWatch : IDisposable
     readonly FileSystemWatcher watcher;
     readonly Timer timer;
     readonly HashSet<string> changed = [];
+    readonly Lock taking = new();
+    readonly Func<bool> build;
 
     /// <summary>
     /// Raised when content has changed, with the first folder of it: "texts", "data". Comes on the game's thread,
@@ -24,9 +26,11 @@ public sealed class ContentWatch : IDisposable
     /// <summary>Begins to watch the content folder; none in a published game.</summary>
     public static ContentWatch? Start() => ContentFiles.Source is { } source ? new(source) : null;
 
-    public ContentWatch(string source)
+    /// <param name="build">Builds changed content and answers whether it could; usually the tool that runs inside the build.</param>
+    public ContentWatch(string source, Func<bool>? build = null)
     {
         folder = source;
+        this.build = build ?? Build;
         timer = new(_ => Take());
         watcher = new(folder) { IncludeSubdirectories = true, NotifyFilter = NotifyFilters.LastWrite | NotifyFilters.FileName };
         watcher.Changed += (_, e) => Note(e.FullPath);
@@ -43,20 +47,35 @@ public sealed class ContentWatch : IDisposable
         timer.Change(RestMilliseconds, Timeout.Infinite);
     }
 
+    /// <summary>
+    /// Takes over what has changed, one lot after the other: of two builds at once the older can end last, and bring back an old picture.
+    /// </summary>
     void Take()
     {
-        string[] files;
-        lock (changed)
+        lock (taking)
         {
-            files = [.. changed];
-            changed.Clear();
+            string[] files;
+            lock (changed)
+            {
+                files = [.. changed];
+                changed.Clear();
+            }
+            if (files.Length == 0) return; // they came with the lot before
+            bool isBuilt = files.Any(NeedsBuild) && build();
+            MainThread.Post(() => Follow(files, isBuilt));
         }
-        bool isBuilt = files.Any(NeedsBuild) && Build();
-        MainThread.Post(() => Follow(files, isBuilt));
     }
 
-    static bool NeedsBuild(string file) =>
-        !file.StartsWith("templates/") && (!ContentFiles.Exists(file) || !file.StartsWith("texts/") && !file.StartsWith("data/"));
+    /// <summary>
+    /// Tells whether the build has to see to a file. Of texts and data only to new ones, and not to what an editor makes beside them and
+    /// takes away again.
+    /// </summary>
+    bool NeedsBuild(string file)
+    {
+        if (file.StartsWith("templates/")) return false;
+        bool isReadAsItIs = file.StartsWith("texts/") || file.StartsWith("data/");
+        return !isReadAsItIs || !ContentFiles.Exists(file) && File.Exists(Path.Combine(folder, file));
+    }
 
     /// <summary>Builds the changed content with the same tool that runs inside the build; it renders only what changed.</summary>
     bool Build()

@@ -239,4 +239,29 @@ public class TemplateTests : WorldTest, ITemplateSource
         InRealTime(() => Templates.Get("Sign").GetBelow<Label>()!.Text == "new");
         Directory.Delete(content, recursive: true);
     }
+
+    [Fact]
+    public void PicturesThatChangeDuringABuildWaitForTheNext()
+    {
+        var content = Directory.CreateTempSubdirectory("grimhold-content-").FullName;
+        int begun = 0, ended = 0;
+        bool isAlone = true, mayEnd = false;
+        using (new ContentWatch(content, () =>
+        {
+            isAlone &= Interlocked.Increment(ref begun) == ended + 1;
+            SpinWait.SpinUntil(() => Volatile.Read(ref mayEnd));
+            ended++;
+            return false;
+        }))
+        {
+            File.WriteAllText(Path.Combine(content, "slow.svg"), "");
+            InRealTime(() => begun == 1);
+            File.WriteAllText(Path.Combine(content, "quick.svg"), "");
+            Thread.Sleep(600); // an editor's rest, and more
+            Volatile.Write(ref mayEnd, true);
+            InRealTime(() => ended >= 2);
+        }
+        Assert.True(isAlone);
+        Directory.Delete(content, recursive: true);
+    }
 }
