@@ -35,9 +35,9 @@ static unsafe class SoundDevice
         nint device = DeviceOf(Context());
         Ask(device, IsConnected, 1, out int isConnected);
         if (isConnected != 0) return;
+        Log.Once("the sound device has gone; the game looks for the one that the system uses now");
         var reopen = (delegate* unmanaged[Cdecl]<nint, nint, nint, byte>)Function(device, "alcReopenDeviceSOFT");
-        if (reopen is not null && reopen(device, 0, 0) != 0)
-            Log.Line("the sound device had gone; the sound is back on the one that the system uses now");
+        if (reopen is not null) reopen(device, 0, 0);
     }
 
     [DllImport(Library, EntryPoint = "alDisable")]
