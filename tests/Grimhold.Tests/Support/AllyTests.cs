@@ -221,8 +221,11 @@ public class AllyTests : EnemyTest
         Assert.True(Felt(target) > 0 && Felt(near) > 0 && Felt(far) == 0);
     }
 
-    [Fact]
-    public void TheBlastGoesOffWhereTheFingerLetsGo()
+    /// <summary>Another window in front takes the finger away, and the ally aims himself.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheBlastGoesOffWhereTheFingerLetsGo(bool isInterrupted)
     {
         var ally = Ally<EntHeroController>(6);
         var (target, other) = (Stand(-3, 0), Stand(3, 3));
@@ -235,9 +238,10 @@ public class AllyTests : EnemyTest
         Pointer.Move(there);
         Play(1);
         Assert.Equal(0, Felt(other));
-        Pointer.Release(there);
+        if (isInterrupted) RawInputs.Add(new(RawKind.FocusLost));
+        else Pointer.Release(there);
         Play(0.7);
-        Assert.True(Felt(other) > 0 && Felt(target) == 0);
+        Assert.Equal((!isInterrupted, isInterrupted), (Felt(other) > 0, Felt(target) > 0));
     }
 
     [Fact]
