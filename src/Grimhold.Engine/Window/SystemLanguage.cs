@@ -22,7 +22,7 @@ public static unsafe class SystemLanguage
         }
     }
 
-    static string OfEnvironment() => new[] { "LANG", "LANGUAGE" }
+    static string OfEnvironment() => new[] { "LC_ALL", "LC_MESSAGES", "LANG", "LANGUAGE" }
         .Select(name => Environment.GetEnvironmentVariable(name)?.Split('_', '.', '@', ':')[0])
         .FirstOrDefault(language => language is not (null or "" or "C" or "POSIX")) ?? English;
 
