@@ -167,6 +167,19 @@ public class DrawerTests : BattleTest
         Assert.Equal((0, 0, true), (Owned(2), Owned(3), Drawer.IsOpen));
     }
 
+    [Theory]
+    [InlineData(650)]
+    [InlineData(700)]
+    [InlineData(740)]
+    [InlineData(1000)]
+    public void ItCoversTheBarriersWhollyOrNotAtAll(int width)
+    {
+        Fight("7 6", new(width, 1000));
+        Do("drawer", "wait 0.5");
+        var (barriers, page) = (Widget("leftTower").Box!.WorldRect, Widget("drawer/sheet").Box!.WorldRect);
+        Assert.True(barriers.Left >= page.Left || barriers.Right <= page.Left, $"{barriers} {page}");
+    }
+
     [Fact]
     public void TheStageOnALockedItemIsLegibleInLongLanguages() =>
         Do("size 1600 900", "language German", "stage 2 5 1:1", "wait 3", "see locks");
