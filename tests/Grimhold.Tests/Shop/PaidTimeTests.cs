@@ -48,6 +48,21 @@ public class PaidTimeTests : ShopTest
         Assert.Equal((false, false), Runs);
     }
 
+    /// <summary>In another time zone, or when the clock is put right: the hour of the purchase is still to come.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void WhoseClockGoesBackOnTheDayOfThePurchaseHasWhatHeBought(bool restarts)
+    {
+        Do($"clock {Bought}", "progress 4 6");
+        BuyMonths();
+        if (restarts) StartAt("2026-08-05 09:00");
+        else Do("clock 2026-08-05 09:00", "wait 1.2");
+        Assert.Equal((true, true), Runs);
+        StartAt(LastDay);
+        Assert.Equal((true, true), Runs);
+        StartAt(Over);
+        Assert.Equal((false, false), Runs);
+    }
+
     /// <summary>Who finds his month gone in the wrong year may well buy another.</summary>
     [Theory]
     [InlineData("2031-08-05 13:00", "2026-10-03 12:00", "2026-10-05 12:00")]

@@ -46,11 +46,12 @@ sealed class PaidTime
     /// <summary>The end, as the clock will show it; none while it doesn't run.</summary>
     public DateTime? End => EndAt(Clock.Now) is { } end && Days.Number <= lastDay ? end : null;
 
+    /// <summary>The day of a purchase belongs to it from its first hour on: the clock may go back to that.</summary>
     DateTime? EndAt(DateTime moment)
     {
         DateTime? end = null;
         foreach (var (from, until) in stretches)
-            if (from <= moment && moment < until && !(until <= end)) end = until;
+            if (from.Date <= moment && moment < until && !(until <= end)) end = until;
         return end;
     }
 
