@@ -233,6 +233,18 @@ public class BossEventTests : BattleTest
     }
 
     [Fact]
+    public void TicketsThatANewDayHasBroughtAreNotSold()
+    {
+        AtTheTab();
+        SetBossTicket(0);
+        Player.diamond = 50;
+        Do("tap btnGoObj", "wait 0.5");
+        Clock.Set(Clock.Now.AddDays(1));
+        Do("wait 2", "tap btnGems", "wait until PopupSelectBoss");
+        Assert.Equal((9, 50), AfterRestart(() => (GetBossTicket(), Player.diamond)));
+    }
+
+    [Fact]
     public void OnlyTheFirstExchangeCostsHalf()
     {
         AtTheTab();

@@ -281,17 +281,17 @@ public class BossHuntTests : BattleTest
             AfterRestart(() => (Player.bossHunterDaily, Player.numbAdsBossHunter, Player.diamond)));
     }
 
-    [Fact]
-    public void WhatANewDayBringsBackIsNotSold()
+    [Theory, InlineData("tap btnReset", "tap btnYes"), InlineData("wait 0", "tap btnAds")]
+    public void WhatANewDayBringsBackIsNotSold(string before, string after)
     {
         Player.bossHunterDaily = 5;
         Player.vipLevel = 1;
         Player.diamond = 100;
         EnterLair();
-        Do("tap btnPlay", "wait 0.5", "tap btnReset", "wait 0.4");
+        Do("tap btnPlay", "wait 0.5", before, "wait 0.4");
         Clock.Set(Clock.Now.AddDays(1));
-        Do("wait 2", "tap btnYes", "wait until scene BossHunterScene");
-        Assert.Equal((1, 100), AfterRestart(() => (Player.bossHunterDaily, Player.diamond)));
+        Do("wait 2", after, "wait until scene BossHunterScene");
+        Assert.Equal((1, 0, 100), AfterRestart(() => (Player.bossHunterDaily, Player.numbAdsBossHunter, Player.diamond)));
     }
 
     [Fact]

@@ -67,6 +67,17 @@ public class MarketTests : ItemScreenTest
         Assert.Equal((1e9, 9940), AfterRestart(() => (Player.money, Player.diamond)));
     }
 
+    [Fact]
+    public void OffersThatCameWhileThePlayerThoughtAboutOthersStay()
+    {
+        Visit("3#12_1#7#6", age: 14400 - 4);
+        for (int i = 0; i < 3; i++) Market.Reset();
+        Do("wait 0.5", "tap btnReset", "wait 4");
+        var (gems, offers) = (Player.diamond, OnSale);
+        Do("tap btnYes", "wait 0.2");
+        Assert.Equal((gems, offers), AfterRestart(() => (Player.diamond, OnSale)));
+    }
+
     // Seconds since the period began, by a clock that may have been set back or far ahead.
     [Theory, InlineData(14000, true, 400), InlineData(-1e8, true, 14400), InlineData(1e9, false, 14400)]
     public void NoClockMakesAPeriodLonger(double age, bool offersStay, double left)

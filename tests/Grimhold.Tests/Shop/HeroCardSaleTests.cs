@@ -61,6 +61,17 @@ public class HeroCardSaleTests : ShopTest
     }
 
     [Fact]
+    public void HeroesWhoCameWhileThePlayerThoughtAboutOthersStay()
+    {
+        Open(gems: 150);
+        Do("tap btnReroll", "wait 0.4");
+        Pass(TimeSpan.FromHours(2));
+        var heroes = Heroes;
+        Do("tap btnYes", "wait 0.4");
+        Assert.Equal((150, heroes), (Player.diamond, Heroes));
+    }
+
+    [Fact]
     public void ASingleHeroIsOfferedOnceAndNoRerollIsSold()
     {
         Open(gems: 100, squad: "1");

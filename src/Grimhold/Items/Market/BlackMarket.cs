@@ -26,11 +26,17 @@ public sealed class BlackMarket : Component
         });
     }
 
-    public void ResetBlackMarketAction() => Main.AskToPay(Reset, BlackMarketManager.GetInstance().ResetPrice);
-
-    static void Reset()
+    public void ResetBlackMarketAction()
     {
-        if (BlackMarketManager.GetInstance().Reset()) SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
+        var price = BlackMarketManager.GetInstance().ResetPrice;
+        Main.AskToPay(() => Reset(price), price);
+    }
+
+    /// <summary>Draws other offers for the price that was asked. If it is another by now, a new period has brought some already.</summary>
+    static void Reset(Price asked)
+    {
+        var market = BlackMarketManager.GetInstance();
+        if (market.ResetPrice == asked && market.Reset()) SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
     }
 
     /// <summary>Asks the player before he pays, if he could.</summary>

@@ -55,13 +55,15 @@ public sealed class PopupHeroCardSaleUI : Component
     {
         if (!Wallet.Require(HeroCardSale.RerollPrice)) return;
         var question = Texts.Format("hero_card_reroll_question", HeroCardSale.RerollPrice.Amount);
-        Main.ShowPopupConfirm("", question, Texts.Get("buy"), Reroll);
+        var heroes = OnSale;
+        Main.ShowPopupConfirm("", question, Texts.Get("buy"), () =>
+        {
+            // Else others have come by themselves while the player thought about it.
+            if (OnSale == heroes && HeroCardSale.GetInstance().Reroll()) ShowPaid();
+        });
     }
 
-    void Reroll()
-    {
-        if (HeroCardSale.GetInstance().Reroll()) ShowPaid();
-    }
+    static (CharacterModel?, CharacterModel?) OnSale => (HeroCardSale.GetInstance().HeroAt(0), HeroCardSale.GetInstance().HeroAt(1));
 
     void Buy(int heroIndex, HeroCardSale.Lot lot)
     {

@@ -15,9 +15,11 @@ public sealed class PopupOutOfTicketsUI : Component
         pack.Show(BossTicketPack.Id);
     }
 
+    /// <summary>Sells a ticket; none if time or a new day has brought some since the popup opened.</summary>
     public void BuyTicketBuyCash()
     {
-        if (Wallet.TryPay(BossTickets.OfOne, CurrencySpendSource.BossTicket)) AddTicket();
+        if (Wallet.CanPay(BossTickets.OfFight)) GoOn();
+        else if (Wallet.TryPay(BossTickets.OfOne, CurrencySpendSource.BossTicket)) AddTicket();
     }
 
     public void BuyTicketAds() => MaxMediationHelper.ShowRewaredAd(AdsSource.Boss_Ticket, AddTicket);

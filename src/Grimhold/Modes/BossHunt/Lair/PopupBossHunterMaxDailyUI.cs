@@ -23,7 +23,8 @@ public sealed class PopupBossHunterMaxDailyUI : Component
 
     public void ShowAdsPlay()
     {
-        if (DailyHunts.AdsLeft > 0) MaxMediationHelper.ShowRewaredAd(null, AdsFinised);
+        if (!DailyHunts.AreUsedUp) SetOut(); // another day has begun
+        else if (DailyHunts.AdsLeft > 0) MaxMediationHelper.ShowRewaredAd(null, AdsFinised);
     }
 
     void AdsFinised()
