@@ -149,6 +149,15 @@ public class BoardTests : DuelTest
     }
 
     [Fact]
+    public void WhoComesBackFromAFightOverTheSeasonsEndFindsTheNextOne()
+    {
+        AtBoard();
+        Do("tap btnFight", "wait until btnPause", "wait 1");
+        Clock.Set(Standing.Season.End.AddHours(1));
+        Do("duel win", "scene PvpScene", "wait 1", "expect btnFight");
+    }
+
+    [Fact]
     public void TheGateWantsAnAccountANetworkAndASeason()
     {
         Do("progress 7 5");

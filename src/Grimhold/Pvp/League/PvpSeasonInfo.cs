@@ -13,7 +13,7 @@ public sealed class PvpSeasonInfo : Component
     {
         var standing = PvpManager.GetInstance();
         Watch(standing.Changed, Show);
-        CallEveryReal(AsksAgainAfter, () => standing.GetSessionData(), AsksAgainAfter);
+        CallEveryReal(AsksAgainAfter, () => standing.GetSessionData()); // also at once: the season may have ended during a fight
     }
 
     void Show()
