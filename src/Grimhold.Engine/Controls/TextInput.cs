@@ -154,6 +154,7 @@ public sealed class TextInput : Control
         var (before, after) = isAllChosen ? ("", "") : (text[..caret], text[caret..]);
         more = Fitting(more, MaxLength - before.Length - after.Length);
         if (more.Length == 0) return 0;
+        if (char.IsLowSurrogate(more[0]) && !char.IsHighSurrogate(before.LastOrDefault())) return 0; // its first half had no room
         caret = before.Length + more.Length;
         Write(before + more + after);
         return more.Length;

@@ -455,6 +455,9 @@ public class ControlTests : CanvasTest
         Assert.Equal((true, field.Text), (field.Label.IsPlain, field.Label.Text));
         field.Text = "12345678🏰"; // half a letter is none
         Assert.Equal("12345678", field.Text);
+        Keys.Type("🏰");
+        Play(0.1);
+        Assert.Equal("12345678", field.Text);
         field.Text = "👩‍🚀é";
         Keys.Press(Key.Backspace);
         Keys.Press(Key.Backspace);
