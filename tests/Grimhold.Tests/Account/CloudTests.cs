@@ -276,17 +276,18 @@ public class CloudTests : AccountTest
     }
 
     [Theory]
-    [InlineData(null)]
-    [InlineData("""{"status":3}""")]
-    [InlineData("""{"status":0,"userId":"5-a","sessionKey":"a","userNew":0}""")]
-    [InlineData("""{"status":0,"userId":"<b>","sessionKey":"a","userNew":1}""")]
-    public void ALinkWithABadAnswerSaysSoAndChangesNothing(string? reply)
+    [InlineData(null, "log_in_failed")]
+    [InlineData("""{"status":3}""", "log_in_settings")]
+    [InlineData("""{"status":5}""", "log_in_barred")]
+    [InlineData("""{"status":0,"userId":"5-a","sessionKey":"a","userNew":0}""", "log_in_failed")]
+    [InlineData("""{"status":0,"userId":"<b>","sessionKey":"a","userNew":1}""", "log_in_failed")]
+    public void ALinkWithABadAnswerSaysWhyAndChangesNothing(string? reply, string told)
     {
         ComeHome("3 5");
         var device = SaveGameController.PlayerSave.UserId;
         meddle = (_, _) => reply is null ? null : new(200, reply);
         SaveGameVelmoraManager.Instance.LoginWithUserName(Device.Id, "Bram");
-        Do($"wait until PopupSystemsAlert/lblContent {Texts.Get("log_in_failed")}", "expect not LoadingOverlay");
+        Do($"wait until PopupSystemsAlert/lblContent {Texts.Get(told)}", "expect not LoadingOverlay");
         Assert.Equal((false, device), (IsLinked, SaveGameController.PlayerSave.UserId));
     }
 

@@ -64,18 +64,6 @@ public class GameServerTests : GameTest
         }
     }
 
-    [Theory]
-    [InlineData("""{"status":3}""", "log_in_settings")]
-    [InlineData("""{"status":5}""", "log_in_barred")]
-    [InlineData("<html>", "log_in_failed")]
-    public void WhoIsNotLetInIsToldWhy(string answer, string told)
-    {
-        Answer(answer);
-        SaveGameVelmoraManager.Instance.LoginWithUserName(Device.Id, "Bram");
-        Play(0.5);
-        Assert.Equal(Texts.Get(told), Widget("PopupSystemsAlert/lblContent").Get<Label>()!.Text);
-    }
-
     [Fact]
     public void RequestsShareOneLoginAndAForgottenSessionIsOpenedOnceMore()
     {
