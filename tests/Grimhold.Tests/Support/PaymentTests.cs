@@ -62,6 +62,22 @@ public class PaymentTests : ItemTest
     }
 
     [Fact]
+    public void ADoubleClickUsesItAndExplainsNothing()
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            Pointer.Tap(Button(Heal).face.Node);
+            Play(0.1);
+        }
+        Assert.Equal(990, Player.diamond);
+        Assert.Null(Scene.Single<PopupIngameItemDetail>());
+        Play(0.5);
+        Pointer.Tap(Button(Heal).face.Node);
+        Play(0.1);
+        Assert.NotNull(Scene.Single<PopupIngameItemDetail>());
+    }
+
+    [Fact]
     public void ItCoolsDownAlsoWhileItIsAway()
     {
         var heal = Button(Heal);
