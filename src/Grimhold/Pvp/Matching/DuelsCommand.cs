@@ -4,6 +4,7 @@ sealed class DuelsCommand() : ScriptCommand("duels", "  sign in, and go to the b
 {
     public override Func<bool> Run(string text)
     {
+        if (FeatureLockData.Of("Pvp") is { IsLocked: true } locked) throw new FormatException(locked.Condition);
         var isSignedIn = SignIn();
         bool isOnItsWay = false;
         return () =>
