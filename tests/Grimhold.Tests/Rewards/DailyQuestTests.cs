@@ -28,6 +28,13 @@ public class DailyQuestTests : GameTest
     }
 
     [Fact]
+    public void TheTimeThatIsLeftEndsAtMidnight()
+    {
+        Do("clock 2026-03-07 23:57:30", "progress 4 8", "clock 2026-03-07 23:58:30", "tap \"Quests\"",
+            "expect PopupsystemDailyQuest/lblTimeLeft Time left: 01:30");
+    }
+
+    [Fact]
     public void WhatBattlesHaveCountedArrivesWithTheSideMenuAndShowsOnItsBadge()
     {
         ProgressCommand.Make("4 8");

@@ -24,13 +24,8 @@ public sealed class PopupDailyQuest : Component
         Watch(Days.GetInstance().Begun, CounterTimeLeft);
     }
 
-    /// <summary>Counts from the start of the present minute.</summary>
-    public void CounterTimeLeft()
-    {
-        var now = Clock.Now;
-        var end = now.Date.AddDays(1).AddSeconds(now.Second);
-        lblTimeLeft.To(end, seconds => Texts.Format("time_left", OstrelHelper.ForMatTimeCounterPVPSeason(seconds)));
-    }
+    public void CounterTimeLeft() => lblTimeLeft.To(Clock.Now.Date.AddDays(1),
+        seconds => Texts.Format("time_left", OstrelHelper.ForMatTimeCounterPVPSeason(seconds)));
 
     public void ReloadDailyQuest()
     {
