@@ -74,7 +74,7 @@ sealed class BuysBargains : Habit
         market.CheckPeriod();
         return market.Shelves.OfType<MarketOffer>().Select(offer =>
             new Bargain($"{offer.Reward.Kind} at the market", offer.Price, GainOf(offer.Reward),
-                () => market.Buy(offer, CurrencySpendSource.BuyWeapon)));
+                () => market.Buy(offer, offer.Price, CurrencySpendSource.BuyWeapon)));
     }
 
     /// <summary>Each opening brings the free cases nearer.</summary>

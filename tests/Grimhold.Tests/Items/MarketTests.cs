@@ -34,6 +34,17 @@ public class MarketTests : ItemScreenTest
         Assert.Equal(Price.Coins(450000), Market.Shelves[0]!.Price);
     }
 
+    [Fact]
+    public void WhoseVipMonthEndsAtTheQuestionPaysWhatItSays()
+    {
+        Player.vipLevel = 2;
+        Visit("3#12_1#7#6");
+        Do("tap MarketShelf/btnBuy#1", "wait 0.4");
+        Player.vipLevel = 0;
+        Do("tap btnYes");
+        Assert.Equal(10000 - 32, Player.diamond);
+    }
+
     /// <summary>What has no page of its own is explained before it is paid for: tokens, battle items and pets.</summary>
     [Fact]
     public void ATapOnAnOfferTellsWhatItIsGoodFor()
@@ -96,7 +107,8 @@ public class MarketTests : ItemScreenTest
         Player.diamond = 100000;
         Market.Reset();
         var bought = new List<int>();
-        while (Market.Shelves.FirstOrDefault(offer => offer is not null) is { } offer && Market.Buy(offer, CurrencySpendSource.BuyItems))
+        while (Market.Shelves.FirstOrDefault(offer => offer is not null) is { } offer
+            && Market.Buy(offer, offer.Price, CurrencySpendSource.BuyItems))
             bought.Add(offer.Model.itemID);
         Assert.Equal(Enumerable.Range(1, 31), bought.Order());
     }

@@ -51,9 +51,12 @@ public sealed class BlackMarket : Component
         });
     }
 
-    public static void AskToBuy(MarketOffer offer, CurrencySpendSource coinSource) =>
-        Ask(offer.Price, offer.CoinsOnly ? "buy_item_coins_msg" : "buy_item_gem_msg",
-            () => BlackMarketManager.GetInstance().Buy(offer, coinSource));
+    public static void AskToBuy(MarketOffer offer, CurrencySpendSource coinSource)
+    {
+        var price = offer.Price;
+        Ask(price, offer.CoinsOnly ? "buy_item_coins_msg" : "buy_item_gem_msg",
+            () => BlackMarketManager.GetInstance().Buy(offer, price, coinSource));
+    }
 
     public static void AskToUnlockSlot()
     {

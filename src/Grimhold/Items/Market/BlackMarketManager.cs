@@ -90,10 +90,11 @@ public sealed class BlackMarketManager : Store<BlackMarketManager>
     }
 
     /// <summary>Buys an offer. False also if it has gone while the player thought about it.</summary>
+    /// <param name="price">What the player was asked for. A VIP month may have ended since.</param>
     /// <param name="coinSource">What coins are reported as spent on.</param>
-    public bool Buy(MarketOffer offer, CurrencySpendSource coinSource)
+    public bool Buy(MarketOffer offer, Price price, CurrencySpendSource coinSource)
     {
-        var (shelf, price) = (shelves.IndexOf(offer), offer.Price);
+        int shelf = shelves.IndexOf(offer);
         if (shelf < 0 || !Wallet.TryPay(price, offer.CoinsOnly ? coinSource : CurrencySpendSource.BuyWeapon)) return false;
         GameItemManager.GetInstance().ClaimBlackMarketItem(offer.Model);
         Deeds.Bought(price);
