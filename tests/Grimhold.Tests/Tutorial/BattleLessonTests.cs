@@ -31,6 +31,20 @@ public class BattleLessonTests : BattleTest
         Assert.True(lesson.IsGone && Battle.timePlay > before && InGameAreaClick.GetInstance()!.isHoldDown);
     }
 
+    [Fact]
+    public void TheBattleWaitsAlsoForALessonThatBeginsWhileAnotherFades()
+    {
+        Fight("1 3");
+        var touch = Templates.Get<TutorialInGameStep2>("TutorialInGameTouch");
+        var first = touch.Copy(BattleHud.instance!.Node);
+        Play(1);
+        first.Skip();
+        Play(0.1);
+        touch.Copy(BattleHud.instance.Node);
+        Play(1);
+        Assert.Equal((true, 0, true), (first.IsGone, GameTime.Scale, Game.onTutorial));
+    }
+
     /// <summary>They are measured in the speech box that shows them.</summary>
     [Fact]
     public void EveryLineFitsInEveryLanguage()

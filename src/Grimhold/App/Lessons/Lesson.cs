@@ -99,7 +99,10 @@ public abstract class Lesson : Component
     // ---------------------------------------------------------------- one after the other
 
     protected override void OnEnabled() => Hold(true);
-    protected override void OnDisabled() => Hold(false);
+    protected override void OnDisabled()
+    {
+        if (!isOver) Hold(false); // else the game is held by the next one, if it is
+    }
 
     /// <summary>Holds the game for the lesson: the back key closes nothing, and a battle waits.</summary>
     static void Hold(bool isOn)
