@@ -105,6 +105,16 @@ public class EndlessHomeTests : RoadTest
         Do("wait 1.2", "expect roundClock/lblTime End", "expect btnClaim", "expect not btnGo");
     }
 
+    /// <summary>There is nothing to claim then, and claiming would end the run.</summary>
+    [Fact]
+    public void ARoundWithoutPrizesGivesWayWhileItIsWatched()
+    {
+        AtHome("road 2");
+        Clock.Set(EndlessRounds.End.AddSeconds(-1));
+        Do("wait 1.2", "expect btnGo", "expect not btnClaim", "expect lblKM 0 km");
+        Assert.InRange(EndlessRounds.End - Clock.Now, TimeSpan.Zero, round);
+    }
+
     [Theory]
     [InlineData(OneRung, true)]
     [InlineData(null, false)]

@@ -30,7 +30,7 @@ public sealed class EndlessHomeControl : Component
         Listen(EndlessRounds.GetInstance().LadderChanged, ReloadData);
         Listen(OfflineOffer.GetInstance().Walked, CountUp);
         Watch(CastleManager.GetInstance().Changed, ShowSquad);
-        roundClock.Ended += () => ShowWayOn(isOver: true);
+        roundClock.Ended += OnRoundEnded;
     }
 
     protected override void OnEnabled()
@@ -61,6 +61,13 @@ public sealed class EndlessHomeControl : Component
     {
         (btnGo.IsOn, btnClaim.IsOn) = (!isOver, isOver);
         lblLadder.Term = isOver ? "endless_end" : "endless_ladder";
+    }
+
+    /// <summary>Offers the prizes. Without any the next round begins, and the run goes on with its tokens and levels.</summary>
+    void OnRoundEnded()
+    {
+        if (EndlessRounds.GetInstance().HasPrizes) ShowWayOn(isOver: true);
+        else ReloadData();
     }
 
     void ShowSquad() => HeroOutGameUI.Show(listHero, CastleManager.GetInstance().curCastleDBModel.Squad());
