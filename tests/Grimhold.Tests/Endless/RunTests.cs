@@ -216,8 +216,13 @@ public class RunTests : RoadTest
         Walk("149");
         Road.numbKmPass = 10;
         Do("tap btnSpeedUp");
-        UntilReloaded(ClearKm);
-        Assert.Equal((150, 0, true), (Row.numbKm, Road.numbKmPass, Battle.isSpeedUp));
+        double tokens = 0;
+        UntilReloaded(() =>
+        {
+            ClearKm();
+            tokens = Player.token + Row.levelToken + EnemyCoin.OnTheWay;
+        });
+        Assert.Equal((150, 0, true, tokens), (Row.numbKm, Road.numbKmPass, Battle.isSpeedUp, Player.token));
         Do("scene HomeScene2", "scene Endless2", "wait 1");
         Assert.False(Battle.isSpeedUp);
     }
@@ -324,13 +329,17 @@ public class RunTests : RoadTest
         Player.diamond = 300;
         Player.vipLevel = vip;
         Road.CollectMoney(77);
+        double coin = 0;
         UntilReloaded(() =>
         {
-            Do("tap btnSkipLevel", "wait 0.3", $"tap {button}");
+            Do("tap btnSkipLevel", "wait 0.3");
+            Road.listEnemy[0].OnHitDamage(double.MaxValue, 0, 0);
+            coin = EnemyCoin.OnTheWay;
+            Do($"tap {button}");
             if (gems >= 100) Do("wait 0.4", "tap btnYes");
         });
         double walked = gems > 0 ? 0 : Tuning.GetTotalTokenOnKM(km);
-        Assert.Equal((then, then, 300 - gems, Tuning.GetTotalTokenOnKM(then) - walked + 77),
+        Assert.Equal((then, then, 300 - gems, Tuning.GetTotalTokenOnKM(then) - walked + 77 + coin),
             (Row.numbKm, Row.lastKmGo, Player.diamond, Player.token));
     }
 

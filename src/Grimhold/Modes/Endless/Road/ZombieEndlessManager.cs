@@ -167,6 +167,7 @@ public sealed partial class ZombieEndlessManager : BattleWaves
         // A long run begins anew with each new street.
         if (IsGenerated && ++numbKmPass > 10 && Km > 100 && Km % 30 == 0)
         {
+            EnemyCoin.PayAll();
             Reload();
             return;
         }
@@ -255,6 +256,7 @@ public sealed partial class ZombieEndlessManager : BattleWaves
 
     public void SkipToLevel(int km, bool isBought)
     {
+        EnemyCoin.PayAll();
         if (km > 0) EndlessManager.GetInstance().SkipTo(km, isBought);
         Reload();
     }
