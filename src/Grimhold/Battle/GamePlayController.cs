@@ -276,6 +276,9 @@ public sealed class GamePlayController : BaseGameController, IBattleground
         {
             case GameStatus.GameOver when isTutorial && _isSlowMotion:
                 return true; // it was skipped, and the first hero comes in a moment
+            case GameStatus.GameOver when mode == GamePlayType.EndLess:
+                GamePopupInGameController.instance?.CloseCurrentPopup();
+                return true; // the squad gets up in a moment
             case GameStatus.GameOver or GameStatus.Win:
                 HomeScene();
                 return true;

@@ -76,6 +76,16 @@ public class RunTests : RoadTest
     }
 
     [Fact]
+    public void TheBackKeyDoesNotLeaveTheRoadWhileTheSquadLiesDown()
+    {
+        Walk("5");
+        GamePopupInGameController.instance!.ShowPopupSkipLevel();
+        foreach (var hero in Heroes) hero.EnemyAttack(1e12, 0, null);
+        Do("key back", "wait 0.4", "expect not PopupSkipLevel", "key back", "wait 3");
+        Assert.Equal(("Endless2", GameStatus.Play), (Scenes.Current, GamePlayController.instance?.gameStatus));
+    }
+
+    [Fact]
     public void EnemiesFindEveryHeroFromTheRoadsEdge()
     {
         Walk("101");
