@@ -60,7 +60,7 @@ static class DefeatAdvice
         && EnemyWaveManager.Instance?.currentLevel is { } level && !GameStageManager.GetInstance().CheckLevelPass(level.zoneId, level.id);
 
     /// <summary>Tells whether a hero has stayed at home although the wall has room for him.</summary>
-    static bool HasFreePlace => CastleManager.GetInstance().Squad.Count() < Profile.listMainHeroesDB.Count
+    public static bool HasFreePlace => CastleManager.GetInstance().Squad.Count() < Profile.listMainHeroesDB.Count
         && CastleManager.GetInstance().curCastleDBModel.Squad().Index()
             .Any(place => place.Item == 0 && !FeatureLockData.Of($"SquadSlot{place.Index + 1}").IsLocked);
 

@@ -52,6 +52,13 @@ public sealed class DefeatTipUI : Component
         if ((item.OrNull()?.imgItem.Sprite ?? PictureOf(tip)) is { } picture) imgTip.Sprite = picture;
     }
 
+    /// <summary>Tells a winner that the wall has room for one more, before he loses for want of him.</summary>
+    public void ShowFreePlace()
+    {
+        tip = DefeatTip.FreePlace;
+        lblTips.Text = Texts.Get("lose_tip_11");
+    }
+
     /// <summary>Lets the next try show a player who hoards where to spend, also if he reads no tips.</summary>
     static void ShowWhereToSpend()
     {

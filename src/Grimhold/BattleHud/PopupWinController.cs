@@ -11,6 +11,7 @@ public sealed class PopupWinController : SteppedResult, IBattlePopup
     const float StarsWait = 0.35f, StarTime = 0.38f, ButtonsWait = 0.15f, PopTime = 0.25f;
     /// <summary>Seconds for one cell, and for all: with many gains they come faster.</summary>
     const float CellTime = 0.12f, CellsTime = 0.6f;
+    const int GiftsInRow = 4;
 
     public List<Animator> listStar;
     public ItemEndGameRewardUI itemCoins, itemGems, itemScraps, itemExtra;
@@ -21,6 +22,7 @@ public sealed class PopupWinController : SteppedResult, IBattlePopup
     public Button btnX2Coins, btnClaim1St, btnVipSkip, btnNextStage;
     public Label lblStage, lblZone, lblSurvivalRate, lblTimePlay, lblNumX2, lblFirst, lblBonus1St, lblBonusPercent, lblSkillDes;
     public Image imgSkill;
+    public DefeatTipUI tip;
 
     [NotCopied] public PopupWinStatus curPopupStatus;
     StageWin win = null!;
@@ -92,6 +94,13 @@ public sealed class PopupWinController : SteppedResult, IBattlePopup
         if (bonusObj.IsOn) gains.Add(bonusObj);
         bonusCoinsPercentObj.IsOn = win.coinsPercent > 0;
         lblBonusPercent.Text = $"+{win.coinsPercent:0.#}%";
+        // Whoever always presses on to the next stage is told nowhere else. Below two rows of gifts there is no room for it.
+        tip.Node.IsOn = DefeatAdvice.HasFreePlace && win.lesson is null && win.gifts.Count <= GiftsInRow;
+        if (tip.Node.IsOn)
+        {
+            tip.ShowFreePlace();
+            gains.Add(tip.Node);
+        }
         ShowDoubling();
         gains.Add(btnX2Coins.Node);
         foreach (var gain in gains) gain.Scale = Vector2.Zero;

@@ -367,4 +367,17 @@ public class WinTests : BattleTest
         Popup.NextStageAction();
         Until(() => Waves.OrNull() is { currentLevel.id: 4 }, 10);
     }
+
+    /// <summary>Whoever always presses "Next stage" never sees the squad's page, and would fight on with a place empty.</summary>
+    [Fact]
+    public void AWinnerHearsOfAFreePlaceOnTheWallUntilItIsTaken()
+    {
+        GameItemManager.GetInstance().UnlockMainHero(3, 1);
+        Win("3 2 1:20 2:20");
+        Assert.True(Popup.tip.Node.IsOn);
+        Popup.tip.Follow();
+        Until(() => Scene.Single<SquadUI>() is not null, 20);
+        Win("3 2 1:20 2:20 3:20");
+        Assert.False(Popup.tip.Node.IsOn);
+    }
 }
