@@ -45,7 +45,7 @@ public sealed class EnemyCoin : Component
 
     public static double OnTheWay => Scene.All<EnemyCoin>().Sum(coin => coin.coinValue);
 
-    /// <summary>Pays all coins that are still on their way, for a result.</summary>
+    /// <summary>Pays all coins that are still on their way, when the battle has its result or is left.</summary>
     public static void PayAll()
     {
         foreach (var coin in Scene.All<EnemyCoin>()) coin.Pay();

@@ -218,6 +218,7 @@ public sealed class GamePlayController : BaseGameController, IBattleground
 
     public void HomeScene()
     {
+        EnemyCoin.PayAll();
         gameStatus = GameStatus.GameOver;
         GotoScene(isTutorial && !isTrial ? GameDataManager.SplashScene : homeScene);
     }
@@ -225,6 +226,7 @@ public sealed class GamePlayController : BaseGameController, IBattleground
     public void ReplayGame()
     {
         if (_isSlowMotion) return;
+        EnemyCoin.PayAll();
         gameStatus = GameStatus.GameOver;
         GotoScene(SceneOfReplay);
     }

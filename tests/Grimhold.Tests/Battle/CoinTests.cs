@@ -66,6 +66,25 @@ public class CoinTests : BattleTest
         Assert.Equal(money, AfterRestart(() => Player.money));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoLeavesFromThePauseGetsTheCoinsInTheAir(bool forHome)
+    {
+        Fight("1 5");
+        Until(() => Waves.listEnemy.Count > 0, 3);
+        SlayAll();
+        double money = Player.money + EnemyCoin.OnTheWay;
+        Assert.True(money > Player.money);
+        var popups = GamePopupInGameController.instance!;
+        popups.PauseAction();
+        Play(1);
+        if (forHome) popups.HomeAction();
+        else popups.ReplayAction();
+        Until(() => popups.IsGone);
+        Assert.Equal(money, Player.money);
+    }
+
     [Fact]
     public void ADefeatPaysOnceThoughItsScreenIsLeftByKillingTheGame()
     {
