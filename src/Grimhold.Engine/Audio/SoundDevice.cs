@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Microsoft.Xna.Framework.Audio;
 
 namespace Grimhold.Engine;
 
@@ -10,24 +11,52 @@ static unsafe class SoundDevice
 {
     const string Library = "openal";
     const int IsConnected = 0x313, StopWithDevice = 0x19AB;
-    const int LooksEvery = 2000; // milliseconds
+    const int LooksEvery = 2000, AwaitsEvery = 10_000; // milliseconds; each look for a first device can cost lines on a terminal
 
+    static bool isUnusable;
     static long looked;
     static Task following = Task.CompletedTask;
 
-    /// <summary>What sounds when the device goes plays on once there is another. Called once, when there is a device.</summary>
-    public static void Begin()
+    /// <summary>
+    /// Begins with the device that there is now; false if there is none. What sounds when it goes plays on once there is another.
+    /// </summary>
+    public static bool TryOpen()
     {
-        SwitchOff(StopWithDevice);
-        _ = LastError(); // of a library that a player has put in, and that doesn't know it: the next sound would stumble over it
+        try
+        {
+            nint device = Open(0);
+            if (device == 0) // the library above asks once and for all, so it must not ask yet
+            {
+                Log.Once("there is no sound device; the game stays silent until one comes");
+                return false;
+            }
+            Close(device);
+            SoundEffect.Initialize();
+            SwitchOff(StopWithDevice);
+            _ = LastError(); // of a library that a player has put in, and that doesn't know it: the next sound would stumble over it
+            return true;
+        }
+        catch (Exception e) when (e is NoAudioHardwareException or DllNotFoundException or TypeInitializationException)
+        {
+            Log.Warn($"the game stays silent: {e.Message}");
+            isUnusable = true;
+            return false;
+        }
     }
 
     /// <summary>Looks now and then, and beside the game: a system may take its time to find a device.</summary>
     public static void Advance()
     {
-        if (Environment.TickCount64 < looked + LooksEvery || !following.IsCompleted) return;
+        if (isUnusable) return;
+        int pause = Sounds.HasDevice ? LooksEvery : AwaitsEvery;
+        if (Environment.TickCount64 < looked + pause || !following.IsCompleted) return;
         looked = Environment.TickCount64;
-        following = Task.Run(Follow);
+        following = Task.Run(Sounds.HasDevice ? Follow : Await);
+    }
+
+    static void Await()
+    {
+        if (TryOpen()) MainThread.Post(Sounds.BeginToSound);
     }
 
     static void Follow()
@@ -45,6 +74,12 @@ static unsafe class SoundDevice
 
     [DllImport(Library, EntryPoint = "alGetError")]
     static extern int LastError();
+
+    [DllImport(Library, EntryPoint = "alcOpenDevice")]
+    static extern nint Open(nint name);
+
+    [DllImport(Library, EntryPoint = "alcCloseDevice")]
+    static extern byte Close(nint device);
 
     [DllImport(Library, EntryPoint = "alcGetCurrentContext")]
     static extern nint Context();

@@ -1,5 +1,3 @@
-using Microsoft.Xna.Framework.Audio;
-
 namespace Grimhold.Engine;
 
 /// <summary>
@@ -126,7 +124,7 @@ public static class Sounds
         MusicShare = Math.Clamp(goal, MusicShare - step / StepsBack, MusicShare + step / Returns);
         foreach (var voice in voices) voice.Advance(GameTime.RealDelta);
         Sweep();
-        if (HasDevice) SoundDevice.Advance();
+        if (Opening is { IsCompleted: true }) SoundDevice.Advance();
     }
 
     static void Sweep()
@@ -168,20 +166,15 @@ public static class Sounds
     internal static bool HasDevice => Opening is { IsCompletedSuccessfully: true, Result: true };
 
     /// <summary>Finds the sound device beside the start of the game; the window asks for it.</summary>
-    internal static void Open() => Opening ??= Task.Run(() =>
+    internal static void Open() => Opening ??= Task.Run(SoundDevice.TryOpen);
+
+    /// <summary>Has everything heard from now on: the first device has come while the game runs.</summary>
+    internal static void BeginToSound()
     {
-        try
-        {
-            SoundEffect.Initialize();
-            SoundDevice.Begin();
-            return true;
-        }
-        catch (Exception e) when (e is NoAudioHardwareException or DllNotFoundException or TypeInitializationException)
-        {
-            Log.Warn($"the game stays silent: {e.Message}");
-            return false;
-        }
-    });
+        Opening = Task.FromResult(true);
+        foreach (var take in All.Values.SelectMany(sound => sound.Takes)) take.ReadAgain();
+        foreach (var voice in voices) voice.BeginToSound();
+    }
 
     static Dictionary<string, Sound> All => all ??= ContentFiles.List("sounds")
         .GroupBy(path => Path.GetFileNameWithoutExtension(path).Split('~')[0])

@@ -45,6 +45,9 @@ sealed class Take(string path)
             ? device.ContinueWith(_ => Read(), TaskScheduler.Default).Unwrap() : Read();
     }
 
+    /// <summary>Reads the samples, too, of a file at which the game has only looked while there was no device.</summary>
+    public void ReadAgain() => reading = users > 0 ? Read() : null;
+
     Task Read()
     {
         if (Sounds.HasDevice) return Task.Run(() => Guarded(ReadSamples));

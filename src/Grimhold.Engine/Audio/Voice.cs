@@ -98,6 +98,12 @@ sealed class Voice
         instance.Play();
     }
 
+    /// <summary>Begins what lasts once more, now that there is a device; a silent effect is soon over.</summary>
+    public void BeginToSound()
+    {
+        if (isLoop || isMusic) hasBegun = false;
+    }
+
     /// <summary>Fades the sound out, and then ends it.</summary>
     public void Stop()
     {
