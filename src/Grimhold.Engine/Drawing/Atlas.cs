@@ -16,7 +16,7 @@ sealed class Atlas : IDisposable
     static readonly TimeSpan uploadTime = TimeSpan.FromMilliseconds(4); // a frame, for what is read in advance
 
     readonly record struct Prepared(IPictured What, Pixels[] Levels, int Width, int Height, float Detail, bool IsLarge,
-        bool IsExpected = false);
+        bool IsExpected = false, int? Edition = null);
 
     readonly GraphicsDevice device;
     readonly List<AtlasPage> pages = [], own = [];
@@ -24,6 +24,8 @@ sealed class Atlas : IDisposable
     readonly HashSet<IPictured> coming = []; // read beside the game
     readonly ConcurrentQueue<Prepared> arrived = new();
     int frame = LongUnused, scene, sceneBegan, halvings;
+    /// <summary>How often all was given up. What was read beside the game before that is out of date when it arrives.</summary>
+    int edition;
     bool scenePassed = true;
 
     public Atlas(GraphicsDevice device)
@@ -103,8 +105,10 @@ sealed class Atlas : IDisposable
         wanted.RemoveRange(since, lacking.Count);
         foreach (var what in lacking) what.IsWanted = false;
         lacking.RemoveAll(what => !coming.Add(what));
-        if (lacking.Count > 0)
-            Task.Run(() => Parallel.ForEach(lacking.OrderByDescending(what => what.Work), what => arrived.Enqueue(Prepare(what))));
+        if (lacking.Count == 0) return;
+        int asked = edition;
+        Task.Run(() => Parallel.ForEach(lacking.OrderByDescending(what => what.Work),
+            what => arrived.Enqueue(Prepare(what) with { Edition = asked })));
     }
 
     /// <summary>Loads the pictures that the frame lacked, on all cores. True if it has to be drawn again.</summary>
@@ -143,6 +147,7 @@ sealed class Atlas : IDisposable
             if (pages[^1].Share > Crowded && pages.Count < MostPages) AddPage();
         }
         coming.UnionWith(missing);
+        int asked = edition;
         return Task.Run(async () =>
         {
             var workers = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount - 1) };
@@ -152,7 +157,7 @@ sealed class Atlas : IDisposable
             {
                 var ready = Prepare(sprite);
                 // a large one has a texture of its own, which goes with this scene
-                arrived.Enqueue(ready with { IsExpected = isForNextScene || !ready.IsLarge });
+                arrived.Enqueue(ready with { IsExpected = isForNextScene || !ready.IsLarge, Edition = asked });
             });
             while (!arrived.IsEmpty) await Task.Delay(5);
         });
@@ -217,7 +222,7 @@ sealed class Atlas : IDisposable
     void Take(in Prepared p)
     {
         coming.Remove(p.What);
-        if (p.What.Cell is { IsLost: false }) { Free(p.Levels); return; }
+        if ((p.Edition ?? edition) != edition || p.What.Cell is { IsLost: false }) { Free(p.Levels); return; }
         var cell = Put(p.Levels, p.IsLarge);
         float at = AtlasPage.Border - p.What.Edge * p.Detail;
         cell.Trim(at, at, at + (p.Width + 2 * p.What.Edge) * p.Detail, at + (p.Height + 2 * p.What.Edge) * p.Detail);
@@ -338,6 +343,7 @@ sealed class Atlas : IDisposable
     /// <summary>Gives up all textures: pictures are read anew when they are needed.</summary>
     public void Clear()
     {
+        edition++;
         foreach (var page in pages.Concat(own)) page.Dispose();
         pages.Clear();
         own.Clear();

@@ -143,9 +143,9 @@ public sealed class Sprite : IPictured
     Pixels Read()
     {
         if (file is not null) return Decode(file);
-        if (Picture is null) return Pixels.Placeholder();
-        var pixels = new Pixels(Picture.PixelWidth, Picture.PixelHeight);
-        PictureFiles.Read(Picture, pixels.Bytes);
+        if (Picture is not { } picture) return Pixels.Placeholder(); // a developer's change may exchange it meanwhile
+        var pixels = new Pixels(picture.PixelWidth, picture.PixelHeight);
+        PictureFiles.Read(picture, pixels.Bytes);
         if (variant == Variant.Grey) pixels.TurnGrey();
         return pixels;
     }
