@@ -11,6 +11,9 @@ public sealed class PvpTeamManager : Store<PvpTeamManager>
 
     const int FirstEnergy = 10;
 
+    /// <summary>How many duels the history keeps. The cloud takes no table of thousands, and without one no copy at all.</summary>
+    const int MostKept = 200;
+
     /// <summary>Raised when the server has counted a match, and all that comes of it is saved.</summary>
     public Signal<EndMatchData> Settled { get; } = new();
 
@@ -25,6 +28,7 @@ public sealed class PvpTeamManager : Store<PvpTeamManager>
     {
         curPvpTeam = Db.First<PvpTeamDBModel>();
         _listHistoryPvp = Db.Table<PvpHistoryDBModel>();
+        ForgetOldest();
         PvpAPIManager.GetInstance().onRevDataEnd += OnRevDataEnd;
         PvpAPIManager.GetInstance().onMatchRefused += matchID => Close(GetHistoryWithID(matchID), 0);
     }
@@ -68,7 +72,7 @@ public sealed class PvpTeamManager : Store<PvpTeamManager>
 
     // ---------------------------------------------------------------- the history
 
-    /// <summary>The duels whose answers are still to come, for a screen that lists them.</summary>
+    /// <summary>The last duels, for a screen that lists them.</summary>
     public List<PvpHistoryDBModel> GetPvpHistory() => _listHistoryPvp;
 
     public PvpHistoryDBModel? GetHistoryWithID(string matchID) => _listHistoryPvp.Find(row => row.matchID == matchID);
@@ -87,6 +91,13 @@ public sealed class PvpTeamManager : Store<PvpTeamManager>
         row.opponentRank = opponent.rank;
         row.opponentID = opponent.id;
         Db.Save(row);
+    }
+
+    void ForgetOldest()
+    {
+        int old = _listHistoryPvp.Count - MostKept;
+        if (old > 0 && _listHistoryPvp.RemoveAll(row => old-- > 0 && row.status == Answered) > 0)
+            Db.ReplaceRows(typeof(PvpHistoryDBModel), [.. _listHistoryPvp]);
     }
 
     public void RemoveHistory(string matchID)
