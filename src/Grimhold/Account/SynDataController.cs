@@ -4,14 +4,11 @@ namespace Grimhold;
 public sealed class SynDataController : BaseGameController
 {
     const int FarAhead = 5;
-    const float SecondThoughts = 5;
 
-    public Label localStage, cloudStage, cloudTime, _txtLoading;
+    public Label localStage, cloudStage, cloudTime;
     public PriceUI cloudGems, cloudCoins, localGems, localCoins;
-    public Node btnSyn, btnHome, progress, cloudPurse;
-    public ProgressBar _progressBar;
-
-    Routine? waiting;
+    public Node btnSyn, btnHome, cloudPurse;
+    public DownloadProgress progress;
 
     protected override void OnStarted()
     {
@@ -41,26 +38,14 @@ public sealed class SynDataController : BaseGameController
     public void startSynData()
     {
         ShowButtons(false);
-        _progressBar.Fill = 0;
-        _txtLoading.Text = Texts.Get("loading");
-        waiting = Run(LoadRemoteData());
-    }
-
-    IEnumerator<Wait> LoadRemoteData()
-    {
-        yield return Wait.RealSeconds(SecondThoughts);
-        SaveGameController.Instance.LoadSaveGameDataFirstTime(failed: () => ShowButtons(true), (table, of) =>
-        {
-            _progressBar.Fill = (float)table / of;
-            _txtLoading.Text = Texts.Format("sync_progress", table, of);
-        });
+        progress.Begin(failed: () => ShowButtons(true));
     }
 
     void ShowButtons(bool show)
     {
         btnSyn.IsOn = show;
         btnHome.IsOn = show;
-        progress.IsOn = !show;
+        progress.Node.IsOn = !show;
     }
 
     /// <summary>Goes home with this machine's save, which then takes the copy's place.</summary>
@@ -79,16 +64,12 @@ public sealed class SynDataController : BaseGameController
     /// </summary>
     public void CancelAction()
     {
-        if (!progress.IsOn)
+        if (!progress.Node.IsOn)
         {
             if (SaveGameVelmoraManager.IsLinked) Main.ShowPopupUnlink(LeaveBoth);
             else LeaveBoth();
         }
-        else if (SaveGameController.Instance.CancelDownload())
-        {
-            Stop(waiting);
-            ShowButtons(true);
-        }
+        else if (progress.Cancel()) ShowButtons(true);
     }
 
     static void LeaveBoth()

@@ -29,11 +29,8 @@ public sealed class SaveGameVelmoraManager : Store<SaveGameVelmoraManager>
     // ---------------------------------------------------------------- the copy
 
     /// <summary>Takes the cloud's save in place of this one.</summary>
-    public void GetNewDataAction()
-    {
-        Main.ShowPopupLoading(true);
-        SaveGameController.Instance.LoadSaveGameDataFirstTime(failed: () => Main.ShowPopupLoading(false));
-    }
+    public void GetNewDataAction(Action failed, Action<int, int> progress) =>
+        SaveGameController.Instance.LoadSaveGameDataFirstTime(failed, progress);
 
     /// <summary>Lets this machine's save stand, whatever the server is thought to have.</summary>
     public void OverWriteAction()

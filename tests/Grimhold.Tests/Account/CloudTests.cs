@@ -87,6 +87,31 @@ public class CloudTests : AccountTest
         Assert.NotEqual(synced, Save.playerSaveLoginDBModel.lastimeSync);
     }
 
+    /// <summary>The server takes no table of more than a megabyte.</summary>
+    [Fact]
+    public void TheCastleOfAKeenDuellistStillFitsIntoTheClouds()
+    {
+        ComeHome("7 5");
+        Link();
+        Db.ReplaceRows(typeof(PvpHistoryDBModel), [.. Enumerable.Range(1, 8000).Select(Duel)]);
+        Restart();
+        Do("scene HomeScene2", "duels");
+        bool? isWhole = null;
+        SaveGameVelmoraManager.Instance.forceSynData(result => isWhole = result);
+        Settle();
+        Assert.True(isWhole);
+        Assert.Equal([1, 8000], new Index[] { 0, ^1 }.Select(at => PvpTeamManager.GetInstance().GetPvpHistory()[at].id));
+
+        // The first has had no answer yet.
+        static PvpHistoryDBModel Duel(int id) => new()
+        {
+            id = id,
+            matchID = Guid.NewGuid().ToString("N"),
+            opponentName = $"{Guid.NewGuid():N}",
+            status = id == 1 ? PvpTeamManager.Ended : PvpTeamManager.Answered
+        };
+    }
+
     [Fact]
     public void ADownloadThatGoesWrongLeavesTheSaveWholeAndSaysSo()
     {
@@ -178,6 +203,27 @@ public class CloudTests : AccountTest
         Assert.False(IsLinked);
         Link();
         Do("wait until cloudStage In the clouds: stage 26");
+    }
+
+    [Fact]
+    public void WhoTakesTheCloudsCastleInHisProfileSeesHowFarItIsAndCanThinkBetterOfIt()
+    {
+        ComeHome("3 5");
+        Link();
+        Property.SetInt("some.mark", 1);
+        const string Ask = "tap btnGetData";
+        Do("tap btnProfile", "wait 0.5", "tap btnCloud", "wait 0.5", Ask, "wait 1", "expect progressBar", "expect not btnGetData");
+        asked.Clear();
+        Do("key back", "wait 8");
+        Assert.DoesNotContain("GetConfigServlet PetDBModel", asked);
+
+        meddle = (request, answer) => request.EndsWith(" PetDBModel") ? null : answer();
+        Do("tap btnCloud", "wait 0.5", Ask, $"wait until PopupSystemsAlert/lblContent {Texts.Get("sync_failed")}", "wait 0.4", "key back",
+            "wait 0.4");
+        Assert.Equal(1, Property.GetInt("some.mark"));
+        meddle = (_, answer) => answer();
+        Do(Ask, "wait until scene Splash", "wait 1");
+        Assert.Equal((true, 0), AfterRestart(() => (IsLinked, Property.GetInt("some.mark"))));
     }
 
     [Fact]

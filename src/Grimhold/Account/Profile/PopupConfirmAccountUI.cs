@@ -3,6 +3,12 @@ namespace Grimhold;
 /// <summary>The popup in which a linked player sends this save to the cloud, or takes the cloud's in its place.</summary>
 public sealed class PopupConfirmAccountUI : Component
 {
+    public PopupController popupController;
+    public Node btnOverwrite, btnGetData;
+    public DownloadProgress progress;
+
+    protected override void OnCreated() => popupController.Closed += () => progress.Cancel();
+
     public void OverWriteAction()
     {
         this.CloseOwnPopup();
@@ -11,7 +17,14 @@ public sealed class PopupConfirmAccountUI : Component
 
     public void GetNewDataAction()
     {
-        this.CloseOwnPopup();
-        SaveGameVelmoraManager.Instance.GetNewDataAction();
+        ShowButtons(false);
+        progress.Begin(failed: () => ShowButtons(true));
+    }
+
+    void ShowButtons(bool show)
+    {
+        btnOverwrite.IsOn = show;
+        btnGetData.IsOn = show;
+        progress.Node.IsOn = !show;
     }
 }

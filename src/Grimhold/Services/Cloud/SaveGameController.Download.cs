@@ -117,7 +117,6 @@ public sealed partial class SaveGameController
         var carryPurchases = LostOrders.Carrier();
         yield return Wait.Until(() => !main.IsChangingScene);
         main.goToScecen(GameDataManager.SplashScene);
-        main.ShowPopupLoading(false);
         yield return Wait.Until(() => PlayerSaveModel.Known != session || !main.IsChangingScene);
         bool isWritten = false;
         if (PlayerSaveModel.Known != session) db.Later(() =>
