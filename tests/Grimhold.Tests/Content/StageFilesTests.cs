@@ -36,9 +36,9 @@ public class StageFilesTests
     }
 
     [Fact]
-    public void FromTheFifthCityOnNoLeaderEndsTwoOfThreeNeighbouringZones()
+    public void NoLeaderEndsTwoOfThreeNeighbouringZones()
     {
-        var leaders = Enumerable.Range(12, 22)
+        var leaders = Enumerable.Range(1, 33)
             .Select(zone => Read($"Level_{zone}_10").listWaveLevel[^1].listEnemy.Find(e => e.isBoss)!.enemyID).ToList();
         for (int i = 2; i < leaders.Count; i++) Assert.DoesNotContain(leaders[i], leaders[(i - 2)..i]);
     }
