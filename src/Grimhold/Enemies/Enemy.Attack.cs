@@ -26,14 +26,14 @@ public partial class Enemy
         if (blood <= 0) return;
         if (IsCampaign && Castle?.Node is { } castle && Vector2.Distance(castle.WorldPosition, Node.WorldPosition) < NextToCastle)
             BeginAttack(castle);
-        for (int i = 0; i < touching.Count; i++)
+        for (int i = 0; i < touching.Count && blood > 0; i++) // the wall may strike back at once
             if (CanStrike(touching[i]) && IsInReach(touching[i])) BeginAttack(touching[i]);
         if (targets.Count > 0)
         {
             enemyStatus = EnemyStatus.Attack;
             return;
         }
-        if (blood <= 0) return; // the wall has struck back
+        if (blood <= 0) return;
         enemyStatus = EnemyStatus.Moving;
         _moveObj.SetMoveSpeed(curEnemy.speed, 0);
         Walk(true);
