@@ -57,7 +57,7 @@ static partial class StageTuner
         var found = longest.Where(stage => stage.Value > Goals.MostMinutes).ToDictionary(stage => stage.Key, _ => Easier);
         var calm = careful.SelectMany(career => TooCalm(career.FindAll(stage => stage.Number <= end))).Where(longest.ContainsKey);
         foreach (int number in calm.Distinct())
-            if (StagePlace.At(number).stageID is 5 or 8 or StagePlace.ZoneStages && longest[number] < Goals.MostMinutes * 0.75)
+            if (StagePlace.At(number).stageID is 3 or 5 or 8 or StagePlace.ZoneStages && longest[number] < Goals.MostMinutes * 0.75)
                 found.Add(number, Tougher);
         foreach (var (number, more) in found.OrderBy(one => one.Key))
             Console.WriteLine($"{new StageRecord(number).Name}: {more:+0%;-0%} blood, at most {longest[number]:0} minutes");
