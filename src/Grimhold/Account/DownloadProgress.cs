@@ -9,30 +9,39 @@ public sealed class DownloadProgress : Component
     public ProgressBar _progressBar;
 
     Routine? waiting;
+    Node[] buttons = [];
 
-    /// <summary>Begins, if the player does not think better of it. Should it fail, he is told, and failed is called.</summary>
-    public void Begin(Action failed)
+    /// <summary>Begins in place of the page's buttons, if the player does not think better of it. Should it fail, he is told.</summary>
+    public void Begin(params Node[] instead)
     {
+        buttons = instead;
+        Show(true);
         _progressBar.Fill = 0;
         _txtLoading.Text = Texts.Get("loading");
-        waiting = Run(Download(failed));
+        waiting = Run(Download());
     }
 
-    IEnumerator<Wait> Download(Action failed)
+    void Show(bool isUnderWay)
+    {
+        Node.IsOn = isUnderWay;
+        foreach (var button in buttons) button.IsOn = !isUnderWay;
+    }
+
+    IEnumerator<Wait> Download()
     {
         yield return Wait.RealSeconds(SecondThoughts);
-        SaveGameVelmoraManager.Instance.GetNewDataAction(failed, (table, of) =>
+        SaveGameVelmoraManager.Instance.GetNewDataAction(failed: () => Show(false), (table, of) =>
         {
             _progressBar.Fill = (float)table / of;
             _txtLoading.Text = Texts.Format("sync_progress", table, of);
         });
     }
 
-    /// <summary>Gives it up, as a slow server can make it long. False once it is too late for that.</summary>
-    public bool Cancel()
+    /// <summary>Gives it up, as a slow server can make it long, unless it is too late for that.</summary>
+    public void Cancel()
     {
-        if (!SaveGameController.Instance.CancelDownload()) return false;
+        if (!SaveGameController.Instance.CancelDownload()) return;
         Stop(waiting);
-        return true;
+        Show(false);
     }
 }

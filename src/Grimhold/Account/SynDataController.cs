@@ -35,18 +35,7 @@ public sealed class SynDataController : BaseGameController
         coins.ShowGain(Price.Coins(player.money));
     }
 
-    public void startSynData()
-    {
-        ShowButtons(false);
-        progress.Begin(failed: () => ShowButtons(true));
-    }
-
-    void ShowButtons(bool show)
-    {
-        btnSyn.IsOn = show;
-        btnHome.IsOn = show;
-        progress.Node.IsOn = !show;
-    }
+    public void startSynData() => progress.Begin(btnSyn, btnHome);
 
     /// <summary>Goes home with this machine's save, which then takes the copy's place.</summary>
     public void restartGame()
@@ -69,7 +58,7 @@ public sealed class SynDataController : BaseGameController
             if (SaveGameVelmoraManager.IsLinked) Main.ShowPopupUnlink(LeaveBoth);
             else LeaveBoth();
         }
-        else if (progress.Cancel()) ShowButtons(true);
+        else progress.Cancel();
     }
 
     static void LeaveBoth()

@@ -7,7 +7,7 @@ public sealed class PopupConfirmAccountUI : Component
     public Node btnOverwrite, btnGetData;
     public DownloadProgress progress;
 
-    protected override void OnCreated() => popupController.Closed += () => progress.Cancel();
+    protected override void OnCreated() => popupController.Closed += progress.Cancel;
 
     public void OverWriteAction()
     {
@@ -15,16 +15,5 @@ public sealed class PopupConfirmAccountUI : Component
         SaveGameVelmoraManager.Instance.OverWriteAction();
     }
 
-    public void GetNewDataAction()
-    {
-        ShowButtons(false);
-        progress.Begin(failed: () => ShowButtons(true));
-    }
-
-    void ShowButtons(bool show)
-    {
-        btnOverwrite.IsOn = show;
-        btnGetData.IsOn = show;
-        progress.Node.IsOn = !show;
-    }
+    public void GetNewDataAction() => progress.Begin(btnOverwrite, btnGetData);
 }
