@@ -39,11 +39,20 @@ static class Careers
             careers = careers.Concat(Lot($"{PlayStyle.Careful.Name}:{PlayStyle.Careful.Lots + 1}-{Beginners}").Select(one => (one, "1")));
         Parallel.ForEach(careers, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, career =>
         {
-            string[] args = ["career", $"{career.Player}", career.Cities];
-            using var player = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, args))!;
-            player.WaitForExit();
+            // A process for each city: whoever plays one anew remembers nothing of those before it, either.
+            string[] ends = career.Cities.Split('-');
+            int city = int.Parse(ends[0]), last = int.Parse(ends[^1]);
+            while (city <= last && PlayCity(career.Player, city)) city++;
         });
         return Tell(players, cities);
+    }
+
+    /// <summary>Plays one city in a process of its own, and tells whether it is free.</summary>
+    static bool PlayCity(Player player, int city)
+    {
+        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["career", $"{player}", $"{city}"]))!;
+        process.WaitForExit();
+        return process.ExitCode == 0;
     }
 
     /// <summary>Tells what the last run has shown, without playing again.</summary>
