@@ -23,7 +23,8 @@ sealed class Atlas : IDisposable
     readonly List<IPictured> wanted = [];
     readonly HashSet<IPictured> coming = []; // read beside the game
     readonly ConcurrentQueue<Prepared> arrived = new();
-    int frame = LongUnused, scene, sceneBegan, halvings;
+    int frame = LongUnused, scene, sceneBegan, halvings, resized;
+    Vector2 size = Screen.Size;
     /// <summary>How often all was given up. What was read beside the game before that is out of date when it arrives.</summary>
     int edition;
     bool scenePassed = true;
@@ -48,6 +49,8 @@ sealed class Atlas : IDisposable
     public void Begin()
     {
         frame++;
+        if (size != Screen.Size) resized = frame;
+        size = Screen.Size;
         if (Halvings(2) != halvings) // the window became much larger or smaller
         {
             halvings = Halvings(2);
@@ -88,6 +91,7 @@ sealed class Atlas : IDisposable
     public bool Postpone(int since, int most)
     {
         if (!scenePassed || GameWindow.IsExact) return false; // a new scene lies behind a cover
+        if (resized == frame) return false; // what screens showed before doesn't fit the window any more
         int work = 0;
         for (int i = since; i < wanted.Count; i++) work += coming.Contains(wanted[i]) ? most : EachWork + wanted[i].Work;
         if (work < most) return false;
