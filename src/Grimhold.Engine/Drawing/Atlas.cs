@@ -32,7 +32,7 @@ sealed class Atlas : IDisposable
     public Atlas(GraphicsDevice device)
     {
         this.device = device;
-        halvings = Halvings(2);
+        halvings = AllHalvings;
     }
 
     /// <summary>A full white cell, to be coloured; Glow is a soft round light.</summary>
@@ -51,9 +51,9 @@ sealed class Atlas : IDisposable
         frame++;
         if (size != Screen.Size) resized = frame;
         size = Screen.Size;
-        if (Halvings(2) != halvings) // the window became much larger or smaller
+        if (AllHalvings != halvings) // the window became much larger or smaller
         {
-            halvings = Halvings(2);
+            halvings = AllHalvings;
             Clear();
         }
         if (scene != Scenes.Begun)
@@ -178,6 +178,9 @@ sealed class Atlas : IDisposable
         return n;
     }
 
+    /// <summary>Changes when pictures of any scale are halved more or less often: figures, backdrops, and what lies beside them.</summary>
+    static int AllHalvings => Halvings(2) + Halvings(1.25f) + Halvings(0.75f);
+
     static readonly ConcurrentDictionary<IPictured, Prepared> ahead = new();
 
     /// <summary>Reads a picture for the first screen, while its window opens.</summary>
@@ -202,7 +205,7 @@ sealed class Atlas : IDisposable
         var detail = 1f;
         for (int n = Halvings(what.PixelScale); n > 0; n--, detail /= 2)
         {
-            var half = p.Half();
+            var half = p.Half(what.Extends);
             p.Dispose();
             p = half;
         }
@@ -297,7 +300,7 @@ sealed class Atlas : IDisposable
         return null;
     }
 
-    void AddPage() => pages.Add(new(device, PageWidth, halvings == 0 ? PageHeight : PageHeight / 2));
+    void AddPage() => pages.Add(new(device, PageWidth, Halvings(2) == 0 ? PageHeight : PageHeight / 2));
 
     void LeaveScene()
     {

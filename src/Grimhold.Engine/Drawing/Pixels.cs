@@ -73,14 +73,17 @@ sealed unsafe class Pixels : IDisposable
         return larger;
     }
 
-    /// <summary>Makes a copy that is half as wide and high; each new pixel is the mean of four. An odd edge goes on into nothing.</summary>
-    public Pixels Half()
+    /// <summary>
+    /// Makes a copy that is half as wide and high; each new pixel is the mean of four. An odd edge goes on into nothing, or is continued.
+    /// </summary>
+    public Pixels Half(bool extend = false)
     {
         var half = new Pixels((Width + 1) / 2, (Height + 1) / 2);
         for (int y = 0; y < half.Height; y++)
         {
             var upper = Row(2 * y);
-            var lower = 2 * y + 1 < Height ? Row(2 * y + 1) : default;
+            var beyond = extend ? upper : default;
+            var lower = 2 * y + 1 < Height ? Row(2 * y + 1) : beyond;
             var to = half.Row(y);
             int whole = lower.IsEmpty ? 0 : Width / 2;
             for (int x = 0; x < whole; x++) to[x] = Mean(upper[2 * x], upper[2 * x + 1], lower[2 * x], lower[2 * x + 1]);
@@ -89,7 +92,11 @@ sealed unsafe class Pixels : IDisposable
         }
         return half;
 
-        static uint At(Span<uint> row, int x) => x < row.Length ? row[x] : 0;
+        uint At(Span<uint> row, int x)
+        {
+            if (x < row.Length) return row[x];
+            return extend ? row[^1] : 0;
+        }
     }
 
     static uint Mean(uint a, uint b, uint c, uint d)
