@@ -46,7 +46,12 @@ static class Backdrop
         Fill(l, near, cell.Left, u);
         Fill(near, r, u, cell.Right);
         if (window > end)
-            Fill(side < 0 ? -window : end, side < 0 ? -end : window, side < 0 ? cell.Left : cell.Right, side < 0 ? cell.Left : cell.Right);
+        {
+            // Only the widest displays see beyond the picture: there it is mirrored.
+            float back = (cell.Right - cell.Left) * Math.Min((window - end) / sprite.Size.X, 1);
+            if (side < 0) Fill(-window, -end, cell.Left + back, cell.Left);
+            else Fill(end, window, cell.Right, cell.Right - back);
+        }
 
         void Fill(float l, float r, float u, float v) =>
             to.Shape(cell, matrix, [At(l, area.Bottom, u, cell.Bottom), At(r, area.Bottom, v, cell.Bottom), At(r, area.Top, v, cell.Top),
