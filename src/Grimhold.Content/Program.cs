@@ -28,7 +28,13 @@ static class Program
 
     static int Texts(string[] languages)
     {
-        var check = new TextCheck(Path.Combine(Workshop.Folder, "texts"), languages);
+        string folder = Path.Combine(Workshop.Folder, "texts");
+        if (languages.FirstOrDefault(language => !Directory.Exists(Path.Combine(folder, language))) is { } unknown)
+        {
+            Console.Error.WriteLine($"there is no folder {unknown} in content/texts");
+            return 2;
+        }
+        var check = new TextCheck(folder, languages);
         foreach (var fault in check.Faults) Console.WriteLine(fault.For("GH005"));
         var wishes = check.Missing.Concat(check.Wishes).ToList();
         foreach (var wish in wishes) Console.WriteLine($"{wish.File}({wish.Line}): {wish.Message}");

@@ -16,7 +16,7 @@ sealed class FigureRule : ContentRule
         ["hero ally"] = ["idle", "reload", "skill", "stunned", "hit", "die", "rise"],
         ["hero"] = [.. words.SelectMany(w => new[] { "idle_" + w, "attack_" + w })],
         ["ally"] = ["attack"],
-        ["pet pet_low"] = ["idle", "run", "attack", "hit", "dead"],
+        ["pet"] = ["idle", "run", "attack", "hit", "dead"],
         ["gun"] = ["idle", "attack", "hit", "aim"],
         ["helper"] = ["move", "hit"],
     };

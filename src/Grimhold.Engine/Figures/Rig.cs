@@ -17,7 +17,7 @@ sealed class Rig(RigInfo info)
     /// <summary>
     /// The number of design pixels to a unit of the drawing: all enemies, and all heroes, are drawn with lines of the same width.
     /// </summary>
-    public readonly float Scale = info.Kind switch { "hero" => 0.8f, "ally" or "pet" or "pet_low" => 0.5f, _ => 0.6f };
+    public readonly float Scale = info.Kind switch { "hero" => 0.8f, "ally" or "pet" => 0.5f, _ => 0.6f };
 
     /// <summary>The item in the figure's hand unless told otherwise; empty if it holds none.</summary>
     public string Holds => info.Holds ?? "";
