@@ -25,8 +25,8 @@ public class WideWindowTests : CanvasTest
         Resize(1920, 1080);
         Assert.Equal((new(560, 416), 1.2f, true), Far());
         Assert.Equal((1140f, true), All());
-        Resize(1288, 1920); // half of the way
-        Assert.Equal((new(480, 358), 1.1f, false), Far());
+        Resize(1288, 1920); // half of the way: still before the column, whose top bar it would reach
+        Assert.Equal((new(480, 300), 1.1f, false), Far());
         Assert.Equal((0f, false), All());
         far.Node.Position += new Vector2(0, 50); // moved meanwhile
         Resize(608, 1080);
