@@ -1,8 +1,8 @@
 namespace Grimhold.Engine;
 
 /// <summary>
-/// Looks whether every text that is shown has the room it needs: that it keeps most of its size, stays in its place and on its
-/// picture, and neither meets another text nor runs under a button.
+/// Looks whether every text that is shown has the room it needs: that it keeps most of its size, stays in its place, on its
+/// picture and in its list, and neither meets another text nor runs under a button.
 /// </summary>
 public static class TextFit
 {
@@ -109,6 +109,7 @@ public static class TextFit
             if (lines.Width > box.Size.X + Touch) return $"is {lines.Width - box.Size.X:0} wider than its place";
             if (lines.Height > box.Size.Y + Touch) return $"is {lines.Height - box.Size.Y:0} higher than its place";
         }
+        if (CutOff(label) is > Touch and var cut) return $"loses {cut:0} at the side of its list";
         if (Frame(things, at) is { } frame)
         {
             float out_ = MathF.Max(MathF.Max(frame.Whole.Left - text.Area.Left, text.Area.Right - frame.Whole.Right),
@@ -127,6 +128,17 @@ public static class TextFit
                 && !IsHidden(things, things[i].Area, things[i], i, things.Count))
                 return $"runs on from \"{things[i].Label!.Text}\" beside it";
         return null;
+    }
+
+    /// <summary>How much of a text lies beside a list that scrolls only down: nobody can bring that into view.</summary>
+    static float CutOff(Label label)
+    {
+        if (label.Node.GetAbove<ScrollList>() is not { IsHorizontal: false } list || list.Get<Mask>() is not { } mask) return 0;
+        var lines = new List<Rect>();
+        label.AddLines(lines);
+        var (toList, view) = (list.Node.Matrix.Inverse() * label.Node.Matrix, list.Node.Box!.Rect);
+        float beside = lines.Select(line => line.Through(toList)).Max(line => MathF.Max(view.Left - line.Left, line.Right - view.Right));
+        return beside - mask.Margin;
     }
 
     /// <summary>

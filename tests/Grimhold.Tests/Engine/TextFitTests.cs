@@ -41,6 +41,8 @@ public class TextFitTests : WorldTest, ITemplateSource
         "runs on from \"One hundred\"")]
     [InlineData("<label size=\"400 50\" text=\"Runs under the button\"/>"
         + "<image name=\"btnGo\" at=\"150 0\" size=\"100 100\" sprite=\"ui/panel\"><Button/></image>", "meets \"btnGo\"")]
+    [InlineData("<node size=\"200 300\"><ScrollList/><Mask/><label size=\"300 50\" text=\"Wider than the list\"/></node>",
+        "at the side of its list")]
     public void TellsWhatHasNoRoom(string shown, string? expected)
     {
         var faults = TextFit.Find(Show(shown));
