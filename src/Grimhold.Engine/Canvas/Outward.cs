@@ -17,7 +17,9 @@ public sealed class Outward : Component
 
     const float Margin = 24;
 
-    /// <summary>The part of its way on which a widget still covers the column: there it only goes sideways, below the top bar.</summary>
+    /// <summary>
+    /// The part of its way on which a widget still covers the column: there it only goes sideways and keeps its size, below the top bar.
+    /// </summary>
     const float Before = 0.7f;
 
     Vector2 gone;
@@ -47,10 +49,10 @@ public sealed class Outward : Component
         if (window == Screen.Area.Width) return;
         if (window == 0) scale = Node.Scale.X;
         window = Screen.Area.Width;
-        float risen = Math.Max(0, (Share - Before) / (1 - Before));
-        var to = new Vector2(by.X * Share, -by.Y * risen);
+        float beside = Math.Max(0, (Share - Before) / (1 - Before));
+        var to = new Vector2(by.X * Share, -by.Y * beside);
         Node.Box!.Anchored += to - gone;
         gone = to;
-        Node.Scale = new(scale * float.Lerp(1, larger, Share));
+        Node.Scale = new(scale * float.Lerp(1, larger, beside));
     }
 }

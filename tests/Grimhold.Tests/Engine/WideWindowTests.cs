@@ -26,7 +26,7 @@ public class WideWindowTests : CanvasTest
         Assert.Equal((new(560, 416), 1.2f, true), Far());
         Assert.Equal((1140f, true), All());
         Resize(1288, 1920); // half of the way: still before the column, whose top bar it would reach
-        Assert.Equal((new(480, 300), 1.1f, false), Far());
+        Assert.Equal((new(480, 300), 1f, false), Far());
         Assert.Equal((0f, false), All());
         far.Node.Position += new Vector2(0, 50); // moved meanwhile
         Resize(608, 1080);

@@ -41,6 +41,7 @@ public class TabTests : HomeTest
 
     [Theory]
     [InlineData(700, 1300)]
+    [InlineData(750, 1100)]
     [InlineData(800, 1000)]
     [InlineData(1000, 1000)]
     [InlineData(1600, 900)]
