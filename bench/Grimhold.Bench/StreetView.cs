@@ -4,7 +4,7 @@ namespace Grimhold.Bench;
 sealed class StreetView(string name)
 {
     public static readonly string[] Columns =
-        ["on the street", "at most", "covered", "lost", "worst moment", "stumbles", "longest wait"];
+        ["on the street", "at most", "covered", "lost", "worst moment", "stumbles", "longest wait", "leader alone"];
 
     public string Name { get; } = name;
     public readonly Horde Horde = new();
@@ -21,7 +21,7 @@ sealed class StreetView(string name)
     public string[] Cells =>
     [
         $"{Horde.Mean:0.0}", $"{Horde.Most}", $"{figures.Covered:0.00}", $"{figures.Lost:0%}", $"{figures.Worst:0.00}",
-        $"{gait.Stumbles:0.0}", $"{gait.LongestWait:0.0}"
+        $"{gait.Stumbles:0.0}", $"{gait.LongestWait:0.0}", Horde.IsLed ? $"{Horde.Alone:0}" : ""
     ];
 
     /// <summary>Compares all fights with the goals. Only where hordes come by the clock does it count how full the street is.</summary>
@@ -36,6 +36,9 @@ sealed class StreetView(string name)
         Goal("enemies on the street at once", view => view.Horde.Most, most: 18);
         Goal("stumbles of an enemy in a minute", view => view.gait.Stumbles, 3);
         Goal("seconds that somebody waits with an empty street before him", view => view.gait.LongestWait, most: 4);
+        if (all.Exists(view => view.Horde.IsLed))
+            Goal("seconds with the leader who ends a stage and at most two others", view => view.Horde.Alone,
+                areHordes ? 10 : double.PositiveInfinity, 25, view => view.Horde.IsLed);
         if (!areHordes) return isGood;
         double full = all.Average(view => view.Horde.Mean);
         isGood &= full is >= 8 and <= 12;
@@ -43,10 +46,11 @@ sealed class StreetView(string name)
         return isGood;
 
         void Goal(string what, Func<StreetView, double> value, double average = double.PositiveInfinity,
-            double most = double.PositiveInfinity)
+            double most = double.PositiveInfinity, Predicate<StreetView>? counts = null)
         {
-            var worst = all.MaxBy(value)!;
-            double mean = all.Average(value);
+            var views = counts is null ? all : all.FindAll(counts);
+            var worst = views.MaxBy(value)!;
+            double mean = views.Average(value);
             isGood &= mean <= average && value(worst) <= most;
             Report.Row(what, $"{mean:0.###}", Told(average, mean), $"{value(worst):0.##}", worst.Name, Told(most, value(worst)));
         }

@@ -7,7 +7,7 @@ namespace Grimhold.Bench;
 static class Advice
 {
     /// <summary>Follows a tip at home.</summary>
-    public static void Follow((DefeatTip Tip, int Hero) told)
+    public static void Follow(Told told)
     {
         var hero = Squad.Heroes.Find(one => one.charID == told.Hero) ?? Squad.Heroes.MinBy(one => one.level)!;
         var weapon = Equipment.WornBy(hero, ItemType.Weapon)!;
@@ -15,9 +15,20 @@ static class Advice
         {
             case DefeatTip.LevelUp: LovesOneHero.Train(hero); break;
             case DefeatTip.UpgradeWeapon: LovesOneHero.Forge(weapon); break;
-            case DefeatTip.BetterWeapon when GameItemManager.GetInstance().GetStrongestItem(hero, ItemType.Weapon) is { } better:
+            case DefeatTip.BetterWeapon when Profile.GetItemModelWithCounter(told.Item)?._itemModel is { equip: 0 } better:
+                if (Equipment.Wear(hero, better)) LovesOneHero.Forge(better);
+                break;
+            case DefeatTip.Gear when Profile.GetItemModelWithCounter(told.Item)?._itemModel is { equip: 0 } better:
                 Equipment.Wear(hero, better);
                 break;
+            case DefeatTip.Pet when PetManager.GetInstance().listPet.Find(pet => pet.petDBModel.heroOwnerID < 1) is { } free:
+                PetCare.Give(free, hero);
+                break;
+            case DefeatTip.Castle:
+                new BuildsCastle().Follow();
+                LeadsAllies.LineUp();
+                break;
+            case DefeatTip.Cards: Open(CaseOpening.BestWith(BonusItems.BonusItemType.MainHero)); break;
             case DefeatTip.Fuse: KeepsWeapons.Fuse(weapon); break;
             case DefeatTip.Evolve: Evolve(hero); break;
             case DefeatTip.Chests: Open(CaseOpening.BestWith(BonusItems.BonusItemType.ItemWeapon)); break;

@@ -54,7 +54,7 @@ sealed class Career(PlayStyle style, int lot, string folder)
     /// <summary>The tips that he follows in battle, if he does what he is told.</summary>
     readonly HashSet<DefeatTip> told = [];
     /// <summary>The tip of the fight that he has just lost: it leads him home.</summary>
-    (DefeatTip, int) toFollow;
+    IReadOnlyList<Told> toFollow = [];
 
     /// <summary>Plays up to the last stage, and tells whether it was won.</summary>
     /// <param name="city">The first that is played; the ones before are those of an earlier run.</param>
@@ -158,8 +158,9 @@ sealed class Career(PlayStyle style, int lot, string folder)
     void GoHome()
     {
         Fight.GoHome();
-        if (style.IsAdvised) Advice.Follow(toFollow);
-        toFollow = default;
+        if (style.IsAdvised)
+            foreach (var one in toFollow) Advice.Follow(one);
+        toFollow = [];
         foreach (var habit in style.HabitsAfter(diary.Defeats))
         {
             double before = Squad.Power;
@@ -196,7 +197,7 @@ sealed class Career(PlayStyle style, int lot, string folder)
             if (inARow == Despair && style.PlaysAllEvening) despairs++;
             GoOn(fight);
             if (fight.IsWon || fights.Count == (style.IsAdvised ? MostWithAdvice : MostTries)) break;
-            foreach (var older in style.IsAdvised ? Advised(fight.Told.Tip) : Meanwhile(stage, fight, before))
+            foreach (var older in style.IsAdvised ? fight.Told.SelectMany(one => Advised(one.Tip)) : Meanwhile(stage, fight, before))
             {
                 replays++;
                 var replay = Fight.Play(older, style, told: told);

@@ -8,9 +8,9 @@ namespace Grimhold.Bench;
 /// <param name="Left">What is left of the wall at the end, from 0 to 1.</param>
 /// <param name="Lowest">What was left of the wall at the worst moment.</param>
 /// <param name="Reached">The bar that a defeat shows: how much of the stage is behind him.</param>
-/// <param name="Told">What the defeat has advised, and the number of the hero whom that is about.</param>
+/// <param name="Told">What the defeat has advised.</param>
 sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, double Lowest, double Reached, Horde Horde,
-    (DefeatTip Tip, int Hero) Told)
+    IReadOnlyList<Told> Told)
 {
     /// <summary>The time between two frames: twice that of a screen, for so battles take half the time.</summary>
     public const double Frame = 1 / 30.0;
@@ -24,7 +24,7 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
     const double OfHealth = 0.75;
 
     public bool IsWon => Status == GameStatus.Win;
-    public bool IsToldOfSkills => Told.Tip == DefeatTip.UseSkills;
+    public bool IsToldOfSkills => Told.Any(one => one.Tip == DefeatTip.UseSkills);
 
     /// <param name="strength">The squad fights as if it were so many times as strong.</param>
     /// <param name="isWarned">The player was beaten there, and buys what would have helped.</param>
@@ -63,7 +63,7 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
         var defeat = isWon ? null : Scene.Single<PopupLoseController>();
         return new(status, seconds, isWon ? Scene.Single<PopupWinController>()!.numbStar : 0, Wall, isWon ? Math.Min(lowest, Wall) : 0,
             isWon ? 1 : defeat?.barWaves.Fill ?? 0, horde,
-            defeat is null ? default : (defeat.tip.Told.Tip, defeat.tip.Told.Hero?.charID ?? 0));
+            defeat is null ? [] : [.. defeat.Told.Select(one => new Told(one.Tip, one.Hero?.charID ?? 0, one.Item?.counterID ?? 0))]);
 
         bool IsTold(DefeatTip tip) => told?.Contains(tip) == true;
 

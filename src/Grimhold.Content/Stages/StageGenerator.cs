@@ -11,7 +11,7 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
     const float FirstTroop = 0.95f, LastTroop = 1.15f, Lull = 0.5f, Assault = 1.4f, AssaultBeforeLeader = 1.2f, AssaultBlood = 0.8f;
     /// <summary>
     /// The factors on the enemies' blood in stages that a leader ends: in the troops before him, and in his own wave. A horde either
-    /// dies on its way or overruns the wall, within a tenth of the squad's strength; a leader who is soon at the wall and lives long costs
+    /// dies on its way or overruns the wall, within a tenth of the squad's strength; a leader who is soon at the wall and hits hard costs
     /// the more of it the longer he lives. So he decides there, and both the weak and the strong have a close fight.
     /// </summary>
     const float Followers = 0.5f, Leader = 0.75f;
@@ -20,9 +20,10 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
     /// <summary>The number of zones in which players are still learning: no captain looks in there.</summary>
     const int EasyZones = 3;
     /// <summary>
-    /// The size of the troop that walks behind a leader, to an average one, so that he does not stand alone. They are as tough as he.
+    /// The size of the troop that walks behind a leader, to an average one: the last of them should fall with him, for a leader alone on
+    /// the street is a bar that goes down.
     /// </summary>
-    const float Guard = 0.8f;
+    const float Guard = 2;
     const int BehindLeader = 5, Columns = 21, Deepest = 21 - BehindLeader;
     /// <summary>
     /// The factor on the enemies' blood in all waves of the campaign. The road can walk through them, too, and does

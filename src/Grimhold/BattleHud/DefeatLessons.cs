@@ -4,8 +4,10 @@ namespace Grimhold;
 public sealed class DefeatLessons : Store<DefeatLessons>
 {
     const string Heard = "defeat.tips";
-    /// <summary>How much more often a player hears of what he has overlooked, and the age of a tip that he has never heard.</summary>
-    const int Overlooked = 3, Unheard = 20;
+    /// <summary>The age of a tip that he has never heard.</summary>
+    const int Unheard = 20;
+    /// <summary>How slowly a tip regains its weight: the one told last has an eighth of it, and that before six others half.</summary>
+    const float Fades = 8;
 
     /// <summary>
     /// The tips that were told; the one told last comes last. The next evening goes on from there: else each would begin with the same few.
@@ -25,17 +27,19 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     public DefeatTip AtHome { get; set; }
 
     /// <summary>
-    /// Chooses a tip of those that would help, in the order of their worth: that which the player has not heard for longest.
+    /// Chooses what helps most, the best first. What has lately come first counts less: it comes first again at once only if it is by far
+    /// the best.
     /// </summary>
-    /// <param name="overlooked">Those of them that would help by far the most.</param>
-    public DefeatTip Tell(IReadOnlyCollection<DefeatTip> useful, IReadOnlyCollection<DefeatTip>? overlooked = null)
+    public List<Advice> Tell(IEnumerable<Advice> all, int most = 1)
     {
-        var tip = useful.MaxBy(one => Age(one) * (overlooked?.Contains(one) == true ? Overlooked : 1));
-        told.Remove(tip);
-        told.Add(tip);
+        List<Advice> best = [.. all.DefaultIfEmpty(new(DefeatTip.Tap, 0)).OrderByDescending(Weight).Take(most)];
+        told.Remove(best[0].Tip);
+        told.Add(best[0].Tip);
         Prefs.SetText(Heard, string.Join(' ', told));
-        return tip;
+        return best;
     }
+
+    double Weight(Advice one) => one.Gain * (Age(one.Tip) + 1) / (Age(one.Tip) + Fades);
 
     /// <summary>How many tips were told since this one.</summary>
     int Age(DefeatTip tip) => told.IndexOf(tip) is >= 0 and var at ? told.Count - 1 - at : Unheard;

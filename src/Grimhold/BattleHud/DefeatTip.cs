@@ -4,5 +4,6 @@ namespace Grimhold;
 public enum DefeatTip
 {
     None, LevelUp, UpgradeWeapon, UseSkills, Barriers, Chests, OldStages, UseItem, Tap, Moonfall, BetterWeapon, FreePlace,
-    Evolve, StarRewards, Research, NotNightmare, Nightmares, Fuse, Quests, Gifts
+    Evolve, StarRewards, Research, NotNightmare, Nightmares, Fuse, Quests, Gifts,
+    Castle, Gear, Pet, Cards
 }

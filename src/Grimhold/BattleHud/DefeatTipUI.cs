@@ -1,3 +1,4 @@
+using static Grimhold.BonusItems.BonusItemType;
 using static Grimhold.DefeatAdvice;
 
 namespace Grimhold;
@@ -16,46 +17,34 @@ public sealed class DefeatTipUI : Component
     /// <summary>Pictures of the switch for skills that use themselves, of a tap, a star, research, a fusion, quests and gifts.</summary>
     public Sprite autoSkill, tap, star, research, fusion, quests, gifts;
 
-    DefeatTip tip;
     SkillControl? item;
-    CharacterModel? hero;
 
-    /// <summary>The tip that is told, and the hero whom it is about, if there is one.</summary>
-    public (DefeatTip Tip, CharacterModel? Hero) Told => (tip, hero);
+    /// <summary>What is told.</summary>
+    [NotCopied] public Advice Told { get; private set; }
 
     static DefeatLessons Lessons => DefeatLessons.GetInstance();
 
-    public void Show()
+    public void Show(Advice advice)
     {
-        List<DefeatTip> overlooked = [.. Overlooked()], useful = [.. overlooked, .. Useful()];
-        if (useful.Count == 0) useful.Add(Heroes.TrueForAll(row => row.IsAtTop) ? DefeatTip.UpgradeWeapon : DefeatTip.LevelUp);
-        tip = Lessons.Tell(useful, overlooked);
+        Told = advice;
+        var (tip, _, hero, thing, level) = advice;
         item = tip switch
         {
             DefeatTip.Moonfall => Items.Find(IsMoonfallForSale),
             DefeatTip.UseItem => Items.Find(IsUnused),
             _ => null
         };
-        hero = tip switch
-        {
-            DefeatTip.BetterWeapon => Armed(),
-            DefeatTip.Evolve => Evolving() ?? Capped(),
-            DefeatTip.Fuse => Fusing(),
-            DefeatTip.LevelUp => Weakest(),
-            DefeatTip.UpgradeWeapon => Hud?.listWeaponInGame.Find(row => row.CanUpgrade)?.curHero,
-            _ => null
-        };
-        if (tip == DefeatTip.Evolve && Evolving() is null) lblTips.Text = Texts.Get("alert_hero_max_level");
-        else lblTips.Text = Texts.Format($"lose_tip_{(int)tip}",
-            tip is DefeatTip.BetterWeapon or DefeatTip.Evolve ? Texts.Get(hero!.name) : item.OrNull()?.Price.Amount ?? 0);
+        if (tip == DefeatTip.Evolve && hero!.GetNumbCardEvo() > 0) lblTips.Text = Texts.Get("alert_hero_max_level");
+        else if (hero is null) lblTips.Text = Texts.Format($"lose_tip_{(int)tip}", item.OrNull()?.Price.Amount ?? 0);
+        else lblTips.Text = Texts.Format($"lose_tip_{(int)tip}", Texts.Get(hero.name), level > 0 ? level : Texts.Get(thing?.name ?? ""));
         if (Player.zoneID <= HoardsUpTo) ShowWhereToSpend();
-        if ((item.OrNull()?.imgItem.Sprite ?? PictureOf(tip)) is { } picture) imgTip.Sprite = picture;
+        if ((item.OrNull()?.imgItem.Sprite ?? PictureOf(tip) ?? hero?.portrait) is { } picture) imgTip.Sprite = picture;
     }
 
     /// <summary>Tells a winner that the wall has room for one more, before he loses for want of him.</summary>
     public void ShowFreePlace()
     {
-        tip = DefeatTip.FreePlace;
+        Told = new(DefeatTip.FreePlace, 0);
         lblTips.Text = Texts.Get("lose_tip_11");
     }
 
@@ -70,7 +59,7 @@ public sealed class DefeatTipUI : Component
     {
         DefeatTip.UseSkills => autoSkill,
         DefeatTip.Tap => tap,
-        DefeatTip.StarRewards or DefeatTip.Nightmares => star,
+        DefeatTip.StarRewards or DefeatTip.Nightmares or DefeatTip.Cards => star,
         DefeatTip.Research => research,
         DefeatTip.Fuse => fusion,
         DefeatTip.Quests => quests,
@@ -82,10 +71,11 @@ public sealed class DefeatTipUI : Component
 
     public void Follow()
     {
-        if (hero is not null && IsHeroesTabOpen)
+        var tip = Told.Tip;
+        if (IsHeroesTabOpen && (Told.Hero is not null || tip == DefeatTip.Castle))
         {
-            Lessons.Hero = hero;
-            if (tip == DefeatTip.Fuse) Lessons.AtHome = tip;
+            Lessons.Hero = Told.Hero;
+            if (tip is DefeatTip.Fuse or DefeatTip.Pet or DefeatTip.Castle) Lessons.AtHome = tip;
             Lessons.ShowInBattle(DefeatTip.None, 0);
             GoTo(GameTabbar.Tabbar.Heroes);
         }
@@ -100,10 +90,10 @@ public sealed class DefeatTipUI : Component
             Lessons.AtHome = tip;
             GoTo(GameTabbar.Tabbar.Upgrade);
         }
-        else if (tip == DefeatTip.Chests)
+        else if (tip is DefeatTip.Chests or DefeatTip.Cards)
         {
             Game.showTabCase = true;
-            Game.caseToShow = CaseOpening.BestWith(BonusItems.BonusItemType.ItemWeapon)?.id ?? 0;
+            Game.caseToShow = CaseOpening.BestWith(tip == DefeatTip.Cards ? MainHero : ItemWeapon)?.id ?? 0;
             GoTo(GameTabbar.Tabbar.Craft);
         }
         else

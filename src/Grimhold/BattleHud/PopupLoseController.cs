@@ -9,7 +9,10 @@ public sealed class PopupLoseController : Component, IBattlePopup
     public ProgressBar barWaves;
     public Node coinsObj, reSearchSKillObj;
     public Image imgSkill;
-    public DefeatTipUI tip;
+    public DefeatTipUI tip, secondTip, thirdTip;
+
+    /// <summary>What is told, the most useful first.</summary>
+    [NotCopied] public IReadOnlyList<Advice> Told { get; private set; } = [];
 
     [NotCopied] public double coinBonus;
     bool isDoubled, isDoubleOffered;
@@ -31,7 +34,7 @@ public sealed class PopupLoseController : Component, IBattlePopup
         barWaves.Fill = (waves.curWave - (waves.totalWaveBlood > 0 ? (float)(waves.curWaveBlood / waves.totalWaveBlood) : 0))
             / level.listWaveLevel.Count;
         lblTimePlay.Text = StageResult.Time(Battle?.timePlay ?? 0);
-        tip.Show();
+        ShowTips(level);
         StageResult.ShowGoldPerk(reSearchSKillObj, imgSkill, lblSkillDes);
         ShowCoins();
         SoundManager.GetInstance().PlaySound(SoundManager.YouLose, 1);
@@ -57,6 +60,18 @@ public sealed class PopupLoseController : Component, IBattlePopup
         if (stages.GetGameStage(level.zoneId, level.id) is not { } row) return;
         row.totalPlay++;
         stages.SaveGameStage(row);
+    }
+
+    /// <summary>Tells what would help most, and more at once to who loses a stage again and again.</summary>
+    void ShowTips(LevelModel level)
+    {
+        int defeats = GameStageManager.GetInstance().GetGameStage(level.zoneId, level.id) is { numbStar: 0 } stage ? stage.totalPlay : 0;
+        Told = DefeatLessons.GetInstance().Tell(DefeatAdvice.All(), defeats switch { < 2 => 1, < 4 => 2, _ => 3 });
+        foreach (var (place, row) in new[] { tip, secondTip, thirdTip }.Index())
+        {
+            row.Node.IsOn = place < Told.Count;
+            if (row.Node.IsOn) row.Show(Told[place]);
+        }
     }
 
     /// <summary>Tells whether the coins can be doubled. Players who lose often are not asked every time.</summary>

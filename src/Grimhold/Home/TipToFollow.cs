@@ -16,12 +16,7 @@ sealed class TipToFollow : HomePopup
         else if (tip == DefeatTip.Quests) ShowQuests();
         else if (tip == DefeatTip.Gifts) ShowGifts();
         else if (tip == DefeatTip.Research) ShowResearch();
-        else if (tip == DefeatTip.Fuse)
-        {
-            var hero = HeroHomeTab.instance.OrNull()?.heroesController.curHero;
-            if (hero is not null && Equipment.WornBy(hero, ItemType.Weapon) is { } weapon)
-                GamePopupController.instance?.ShowPopupQuickFusion(weapon);
-        }
+        else if (tip is DefeatTip.Fuse or DefeatTip.Pet or DefeatTip.Castle) ShowAmongHeroes(tip);
         else if (tip == DefeatTip.OldStages) ShowOldStage(CampaignPlayMode.Normal); // a nightmare pays nothing for its third star
         else if (tip == DefeatTip.Nightmares) ShowOldStage(CampaignPlayMode.Nightmare);
         else
@@ -29,6 +24,16 @@ sealed class TipToFollow : HomePopup
             StagePlace.Next.Open();
             Scene.Single<SquadUI>()?.ShowListHero();
         }
+    }
+
+    /// <summary>Opens a part of the tab of the heroes, which already shows whom the tip is about.</summary>
+    static void ShowAmongHeroes(DefeatTip tip)
+    {
+        if (HeroHomeTab.instance.OrNull() is not { } page) return;
+        if (tip == DefeatTip.Castle) page.btnCastle.Value = true;
+        else if (page.heroesController.curHero is not { } hero) return;
+        else if (tip == DefeatTip.Pet) GamePopupController.instance?.ShowPopupChangePet(hero);
+        else if (Equipment.WornBy(hero, ItemType.Weapon) is { } weapon) GamePopupController.instance?.ShowPopupQuickFusion(weapon);
     }
 
     /// <summary>Turns to the perks if the player can pay one. The tab opens with the cannons, and a new one comes first.</summary>

@@ -76,14 +76,17 @@ public class HeroData
 
     public void CheckPetBuff()
     {
-        if (curHero is { isSupport: false } hero && PetManager.GetInstance().WornBy(hero.charID) is { } pet)
-        {
-            dmgPetBuffPecent = pet.GetDamageBuff();
-            hpPetBuffPercent = pet.GetHPBuff();
-            armorPetBuff = pet.GetArmorBuff();
-            atkPetBuff = pet.GetAtkBuff();
-        }
+        if (curHero is { isSupport: false } hero && PetManager.GetInstance().WornBy(hero.charID) is { } pet) TakeBuffs(pet);
         else dmgPetBuffPecent = hpPetBuffPercent = armorPetBuff = atkPetBuff = 0;
+    }
+
+    /// <summary>Reckons as if the hero had this pet.</summary>
+    public void TakeBuffs(PetModel pet)
+    {
+        dmgPetBuffPecent = pet.GetDamageBuff();
+        hpPetBuffPercent = pet.GetHPBuff();
+        armorPetBuff = pet.GetArmorBuff();
+        atkPetBuff = pet.GetAtkBuff();
     }
 
     public CharacterModel? GetCurHero() => curHero;

@@ -59,7 +59,7 @@ public class LoseTests : BattleTest
     /// <summary>Takes what his stars and the day bring. Of quests he has just heard, so everything else is told first.</summary>
     static void TakeStarRewards()
     {
-        DefeatLessons.GetInstance().Tell([DefeatTip.Quests]);
+        Hear(DefeatTip.Quests);
         LoginDBAccess.SetLoginClaim(false);
         while (LuckySpin.FreeSpins > 0) LuckySpin.TakeFreeSpin();
         var rewards = StarRewardManager.GetInstance();
@@ -68,10 +68,10 @@ public class LoseTests : BattleTest
         while (StarBonus.Claim() is not null) { }
     }
 
-    static void HearOfAllBut(DefeatTip one)
-    {
-        foreach (var tip in Enum.GetValues<DefeatTip>().Where(tip => tip != one)) DefeatLessons.GetInstance().Tell([tip]);
-    }
+    static void Hear(DefeatTip tip) => DefeatLessons.GetInstance().Tell([new(tip, 1)]);
+
+    /// <summary>Tells one of the things that would help him, however little it adds.</summary>
+    static void Tell(DefeatTip tip) => Tip.Show(DefeatAdvice.All().Single(one => one.Tip == tip));
 
     /// <summary>
     /// Loses a battle. The player taps, has his skills used and takes what his stars pay unless told otherwise: then he lacks one of the
@@ -141,8 +141,9 @@ public class LoseTests : BattleTest
     public void WhoCanPayALevelIsLedToThatHero()
     {
         Lose(coins: 1e6, stage: "2 5 1:8 2:8");
-        Do("expect lblTips Level up your heroes. They sleep better, too.", "tap PopupLose/tip", "wait until scene HomeScene2", "wait 3");
-        Assert.Equal((HomeTab.Heroes, 1), (HomeController.instance!.curHomeTab, HeroHomeTab.instance!.heroesController.curHero!.charID));
+        Do("expect lblTips Level up Russet! Your coins are enough for level 60.", "tap PopupLose/tip", "wait until scene HomeScene2",
+            "wait 3");
+        Assert.Equal((HomeTab.Heroes, 2), (HomeController.instance!.curHomeTab, HeroHomeTab.instance!.heroesController.curHero!.charID));
     }
 
     /// <summary>He has spent everything on one hero; the others gain more by the same coins.</summary>
@@ -150,7 +151,8 @@ public class LoseTests : BattleTest
     public void WhoHasAWeakHeroIsLedToThatOne()
     {
         Lose(coins: 1e6, stage: "2 5 1:40 2:2");
-        Do("expect lblTips Level up your heroes. They sleep better, too.", "tap PopupLose/tip", "wait until scene HomeScene2", "wait 3");
+        Do("expect lblTips Level up Russet! Your coins are enough for level 60.", "tap PopupLose/tip", "wait until scene HomeScene2",
+            "wait 3");
         Assert.Equal(2, HeroHomeTab.instance!.heroesController.curHero!.charID);
     }
 
@@ -159,7 +161,7 @@ public class LoseTests : BattleTest
     public void WhoHasDoneEverythingIsLedToANightmareForItsStars()
     {
         ProgressCommand.Make("3 9");
-        DefeatLessons.GetInstance().Tell([DefeatTip.UpgradeWeapon]);
+        Hear(DefeatTip.UpgradeWeapon);
         Lose(stage: "3 10 1:70:3 2:70:3 3:70:3");
         for (int i = 0; i < 3 && !Tip.lblTips.Text.StartsWith("Old stages"); i++) Lose(stage: "3 10 1:70:3 2:70:3 3:70:3");
         Do("expect lblTips Old stages have a nightmare: three more stars each!", "tap PopupLose/tip", "wait until scene HomeScene2",
@@ -175,7 +177,7 @@ public class LoseTests : BattleTest
     public void WhoLosesWithAFullPurseIsShownWhereItIsSpent()
     {
         Lose(coins: 5000, taps: false, skills: "");
-        Do("expect lblTips Level up your heroes. They sleep better, too.", "tap btnReplay");
+        Do("expect lblTips Level up Bram Gatewright! Your coins are enough for level 25.", "tap btnReplay");
         Until(() => Scene.All<TutorialUpgradeHero>().Count > 0, 60);
         Do("learn", "expect column1/lblLevel Lv 13");
     }
@@ -211,7 +213,7 @@ public class LoseTests : BattleTest
     public void WhoHasABetterWeaponInTheBagIsLedToWhomItSuits()
     {
         Lose(stage: "2 5 1:8 2:8", weapon: 20);
-        Assert.StartsWith("A better weapon for ", Tip.lblTips.Text);
+        Assert.StartsWith("In your bag lies a better weapon for ", Tip.lblTips.Text);
         Do("tap PopupLose/tip", "wait until scene HomeScene2", "wait 3");
         Assert.NotNull(GameItemManager.GetInstance().GetStrongestItem(HeroHomeTab.instance!.heroesController.curHero!, ItemType.Weapon));
     }
@@ -246,8 +248,8 @@ public class LoseTests : BattleTest
         TakeStarRewards();
         Player.money = 0;
         GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.ResearchPoint, 0, 200_000), CurrencySource.Other);
-        DefeatLessons.GetInstance().Tell([DefeatTip.Tap]);
-        DefeatLessons.GetInstance().Tell([DefeatTip.UseSkills]);
+        Hear(DefeatTip.Tap);
+        Hear(DefeatTip.UseSkills);
         Fall();
         Play(2);
         Assert.Equal(isTold, Tip.lblTips.Text == "Research can make your castle stronger right now!");
@@ -262,9 +264,9 @@ public class LoseTests : BattleTest
     {
         Fight("4 6 1:8 2:8 3:8 4:8 cannon1:1");
         GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.ResearchPoint, 0, 500), CurrencySource.Other);
-        HearOfAllBut(DefeatTip.Research);
         Fall();
         Play(2);
+        Tell(DefeatTip.Research);
         Do("expect lblTips Research can make your castle stronger right now!", "tap PopupLose/tip", "wait until scene HomeScene2",
             "wait 2", "tap btnGetPerkSP");
     }
@@ -299,6 +301,7 @@ public class LoseTests : BattleTest
     public void WhoseHeroHasHisLastLevelIsToldToEvolveHim()
     {
         Lose(stage: "2 5 1:60");
+        Tell(DefeatTip.Evolve);
         Do("expect lblTips Top level for now. Evolve to go on.", "tap PopupLose/tip", "wait until scene HomeScene2", "wait 3");
         Assert.Equal(1, HeroHomeTab.instance!.heroesController.curHero!.charID);
     }
@@ -361,9 +364,9 @@ public class LoseTests : BattleTest
         TakeStarRewards();
         LoginDBAccess.SetLoginClaim(hasGift);
         LuckySpinDBAsset.SetLuckySpin(1);
-        HearOfAllBut(DefeatTip.Gifts);
         Fall();
         Play(2);
+        Tell(DefeatTip.Gifts);
         Do("expect lblTips Gifts are waiting at home. Take them!", "tap PopupLose/tip", "wait until scene HomeScene2",
             $"wait until {popup}");
     }
@@ -375,9 +378,9 @@ public class LoseTests : BattleTest
         Fight("2 5 1:8");
         Do("calendar 2");
         new GiftsReset().Run(isFirst: false);
-        HearOfAllBut(DefeatTip.Gifts);
         Fall();
         Play(2);
+        Tell(DefeatTip.Gifts);
         Do("tap PopupLose/tip", "wait until scene HomeScene2", "wait until Popup7dayGift", "wait 1", "key back", "wait 3",
             "expect not Popup7dayGift");
     }
@@ -422,9 +425,9 @@ public class LoseTests : BattleTest
             while (QuestState.All(QuestSequenceType.Complete).Any(quest => quest.Claim())) { }
             for (int i = 0; i < 5; i++) Deeds.Levelled(Profile.listMainCharacter.listCharacters[0]);
         }
-        HearOfAllBut(DefeatTip.Quests);
         Fall();
         Play(2);
+        Tell(DefeatTip.Quests);
         Do("expect lblTips You have finished quests. Collect your rewards!", "tap PopupLose/tip", "wait until scene HomeScene2",
             "wait until PopupQuests", "wait 1", "tap PopupQuests/btnClaim#1");
     }
@@ -438,7 +441,7 @@ public class LoseTests : BattleTest
         weapon.level = ItemStats.MaxLevel(weapon);
         GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.ItemWeapon, weapon.itemID, 2), CurrencySource.Other);
         Lose(stage: "2 5 1:8");
-        Do("expect lblTips There are more of your weapon in the bag. Fuse them!", "tap PopupLose/tip", "wait until scene HomeScene2",
+        Do("expect lblTips Your bag has more of Bram Gatewright's weapon. Fuse them!", "tap PopupLose/tip", "wait until scene HomeScene2",
             "wait until PopupQuickFusion", "wait 1", "tap PopupQuickFusion/btnFusion");
         Assert.Equal(2, weapon.evolutionLevel);
     }
@@ -456,14 +459,56 @@ public class LoseTests : BattleTest
         Until(() => Scene.All<TutorialAfterDefeat>().Count > 0, 60);
     }
 
+    [Fact]
+    public void WhoseHeroHasNoPetIsLedToThoseThatAreFree()
+    {
+        Fight("3 5 1:8 2:8 3:8");
+        PetManager.GetInstance().AddNewPet(1, 1, 1);
+        Fall();
+        Play(2);
+        Tell(DefeatTip.Pet);
+        Do("tap PopupLose/tip", "wait until scene HomeScene2", "wait until PopupChangePet");
+    }
+
+    /// <summary>The castle's next levels would make a place for him, and the coins reach.</summary>
+    [Fact]
+    public void WhoHasAnAllyTooManyIsLedToTheCastle()
+    {
+        Fight("3 5 1:8 2:8 3:8 ally1:1");
+        var castle = CastleManager.GetInstance();
+        castle.curCastleDBModel.level = 2;
+        castle.UpdateCastle(castle.curCastleDBModel);
+        GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.AllyHero, 2, 1), CurrencySource.Other);
+        Player.money = 1e5;
+        Player.diamond = 100;
+        Fall();
+        Play(2);
+        Tell(DefeatTip.Castle);
+        Do("tap PopupLose/tip", "wait until scene HomeScene2", "greet", "wait 3");
+        Assert.True(HeroHomeTab.instance!.castle.IsOn);
+    }
+
+    [Fact]
+    public void WhoLosesAStageAgainIsToldTwoThingsAtOnce()
+    {
+        Lose();
+        Assert.False(Scene.Single<PopupLoseController>()!.secondTip.Node.IsOn);
+        Do("tap btnReplay", "wait 3");
+        Fall();
+        Play(2);
+        var second = Scene.Single<PopupLoseController>()!.secondTip;
+        Assert.True(second.Node.IsOn);
+        Assert.NotEqual(Tip.Told.Tip, second.Told.Tip);
+    }
+
     /// <summary>The player is told one thing at a time, and not always the same.</summary>
     [Fact]
     public void TheNextDefeatTeachesSomethingElse()
     {
         var lessons = DefeatLessons.GetInstance();
-        DefeatTip[] useful = [DefeatTip.Tap, DefeatTip.LevelUp, DefeatTip.UseItem];
-        Assert.Equal([DefeatTip.Tap, DefeatTip.LevelUp, DefeatTip.UseItem, DefeatTip.Tap],
-            Enumerable.Range(0, 4).Select(_ => lessons.Tell(useful)));
+        Advice[] useful = [new(DefeatTip.Tap, 0.1), new(DefeatTip.LevelUp, 0.11), new(DefeatTip.UseItem, 0.09)];
+        Assert.Equal([DefeatTip.LevelUp, DefeatTip.Tap, DefeatTip.UseItem, DefeatTip.LevelUp],
+            Enumerable.Range(0, 4).Select(_ => lessons.Tell(useful)[0].Tip));
     }
 
     /// <summary>He has heard everything else less lately than that; but all the rest together would help him less.</summary>
@@ -473,13 +518,39 @@ public class LoseTests : BattleTest
         Fight("2 5 1:8");
         TakeStarRewards();
         foreach (var tip in Enum.GetValues<DefeatTip>().Except([DefeatTip.Barriers, DefeatTip.UseItem, DefeatTip.Moonfall]))
-            DefeatLessons.GetInstance().Tell([tip]);
+            Hear(tip);
         foreach (var tip in (DefeatTip[])[DefeatTip.Tap, DefeatTip.UseSkills, DefeatTip.Quests, DefeatTip.OldStages])
-            DefeatLessons.GetInstance().Tell([tip]);
+            Hear(tip);
         Player.money = 1e6;
         Fall();
         Play(2);
-        Do("expect lblTips Level up your heroes. They sleep better, too.");
+        Do("expect lblTips Level up Bram Gatewright! Your coins are enough for level 60.");
+    }
+
+    /// <summary>The content check knows only the sample text; these are told with the names of heroes and things.</summary>
+    [Fact]
+    public void TipsFitInEveryLanguage()
+    {
+        var row = Copying.Double(Templates.Get("TipRow"));
+        row.SetParent(Scene.Add(Canvas.Make("canvas")), keepWorldPlace: false);
+        var label = row.GetAllBelow<Label>(inactive: true).Single();
+        var heroes = Game.GetListMainCharacter().listCharacters.Where(hero => !hero.isOldMaster).Select(hero => hero.name).ToList();
+        var things = new[] { "GameItemsWeapon", "GameItemsArmor", "GameItemsArtifact" }
+            .SelectMany(file => Definitions.Get<ListItemModel>(file).listItemModel).Select(item => item.name).ToList();
+        var faults = new HashSet<string>();
+        foreach (var language in TextFiles.Folders.DistinctBy(folder => folder.Value).Select(folder => folder.Key))
+        {
+            Texts.Language = language;
+            string hero = heroes.Select(name => Texts.Get(name)).MaxBy(name => name.Length)!;
+            string thing = things.Select(name => Texts.Get(name)).MaxBy(name => name.Length)!;
+            foreach (var tip in Enum.GetValues<DefeatTip>().Where(tip => tip != DefeatTip.None))
+            {
+                label.Text = Texts.Format($"lose_tip_{(int)tip}", hero, tip is DefeatTip.BetterWeapon or DefeatTip.Gear ? thing : 120);
+                World.Now.EndFrame();
+                faults.UnionWith(TextFit.Find(row).Select(fault => $"{language}: \"{label.Text}\" {fault.What}"));
+            }
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     [Fact]

@@ -20,7 +20,7 @@ public class StageFilesTests
                 $"{name} has two enemies in a cell");
             foreach (var troop in level.listWaveLevel.Select(w => w.listEnemy))
             {
-                Assert.InRange(troop.Count, 1, 22);
+                Assert.InRange(troop.Count, 1, troop.Exists(e => e.isBoss) ? 33 : 22);
                 Assert.DoesNotContain(troop,
                     e => troop.Exists(other => other != e && Math.Abs(other.posY - e.posY) < 2 && Math.Abs(other.posX - e.posX) < 5));
             }

@@ -16,6 +16,9 @@ public class SkillControl : BattleItemButton
     public float SinceUse => Data.delayTime - counterTime;
     double readyAt;
 
+    /// <summary>Tells whether it was used in this battle.</summary>
+    public bool IsUsed { get; private set; }
+
     public bool canUsedSkill => counterTime <= 0 && !IsLocked;
 
     public override Price Price => Price.Gems(Data.gemPrize * (numbUsed + 1));
@@ -65,6 +68,7 @@ public class SkillControl : BattleItemButton
 
     void Fire()
     {
+        IsUsed = true;
         StartCoolDown();
         if (isAirdrop) AirDropManager.Called.Value++;
         InGameSkillManager.GetInstance()?.UsedSkill(skillID);
