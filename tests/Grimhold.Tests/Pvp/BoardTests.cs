@@ -169,6 +169,14 @@ public class BoardTests : DuelTest
         Knock("lblContent No internet connection.");
         Network.Pretend = true;
         Knock("lblContent Can't reach the server. Please try again later.");
+        Spoil("PvpGetSeason", answer =>
+        {
+            answer["season"]!["endDate"] = "20260101"; // as who lives in the past
+            return answer;
+        });
+        Knock("lblContent Your clock says the season is over. Please set date and time right.");
+        Spoil("PvpGetSeason", _ => null);
+        Knock("lblContent Can't reach the server. Please try again later.");
         Mend();
         Knock("scene PvpScene");
 

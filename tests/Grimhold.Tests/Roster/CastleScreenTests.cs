@@ -75,7 +75,7 @@ public class CastleScreenTests : RosterTest
         Assert.Equal((0, 0, 0, 1), Slots);
         Assert.True(LineUp.Power > alone);
         Do($"expect lblCP Squad CP {OstrelHelper.FormatGameMoney(LineUp.Power)}", "tap RosterCell", "wait 0.5",
-            "expect btnEquip/lblText Take off", "tap btnEquip", "wait 0.1");
+            "expect btnEquip/lblText Stand down", "tap btnEquip", "wait 0.1");
         Assert.Equal(((0, 0, 0, 0), OstrelHelper.FormatGameMoney(alone)), AfterRestart(() => (Slots, Save._gameStatsDBModel!.totalCP)));
     }
 

@@ -23,10 +23,12 @@ public sealed partial class MainController
 
     /// <summary>
     /// Enters the duels once the season is there. Who has only just signed in holds none yet, and should not have to tap twice.
+    /// The server tells of no season but the one that runs: if that is over here, the player's clock is wrong.
     /// </summary>
     IEnumerator<Wait> EnterSeason()
     {
         var (standing, server) = (PvpManager.GetInstance(), PvpAPIManager.GetInstance());
+        var known = standing.seasonInfoModel;
         standing.GetSessionData();
         if (!standing.HasSeason)
         {
@@ -36,7 +38,7 @@ public sealed partial class MainController
             ShowPopupLoading(false);
         }
         if (standing.HasSeason) goToScecen(GameDataManager.PVPScene);
-        else ShowAlert("", Texts.Get("pvp_no_server"));
+        else ShowAlert("", Texts.Get(standing.Season.isEnd && standing.seasonInfoModel != known ? "pvp_wrong_clock" : "pvp_no_server"));
     }
 
     public void ShowPopupBuyPunch() => PopupManager.Open("PopupSystemPVPPunchPack");

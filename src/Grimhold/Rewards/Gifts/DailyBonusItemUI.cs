@@ -26,7 +26,7 @@ public sealed class DailyBonusItemUI : Component
 
     void SetDay(int day, GiftState state)
     {
-        lblDay.Text = $"{Texts.Get("day")} {day}";
+        lblDay.Text = Texts.Format("day", day);
         canCollectObj.IsOn = state == GiftState.Due;
         hasCollectObj.IsOn = state == GiftState.Taken;
         rewards.Get<CanvasGroup>()!.Alpha = state == GiftState.Taken ? 0.55f : 1;

@@ -32,7 +32,7 @@ public sealed class CastleAllyUI : Component
         alliesUI.SetHeroData(ally);
         alliesUI.heroUI.setHeroData(ally);
         foreach (var slot in equipment) slot.EquipItem2(Equipment.WornBy(ally, slot.gameItemsType), ally);
-        langEquip.Term = LineUp.Holds(ally) ? "un_equip" : "equip";
+        langEquip.Term = LineUp.Holds(ally) ? "take_from_wall" : "send_to_wall";
         bool isTop = HeroLevel.IsTop(ally);
         btnUpgrade.button.IsInteractable = !isTop;
         btnUpgrade.lblText.Term = isTop ? "max_level" : "level_up";

@@ -23,7 +23,7 @@ public sealed class BossHuntHomeModeUI : Component
         lblUnlock.Text = BossEventFight.Condition;
         var record = isUnlock ? BossEventServerControl.GetInstance().bossEventServerModel : null;
         imgThumb.Tint = record is { status: BossEventServerModel.Status.Running } ? Color.White : idle;
-        lblRank.Text = record?.RankText is { } rank ? Texts.Format("boss_event_rank", Texts.Get("rank"), rank) : Texts.Get("un_rank");
+        lblRank.Text = record?.RankText is { } rank ? Texts.Format("boss_event_rank", rank) : Texts.Get("un_rank");
         if (isUnlock) roundClock.Show();
     }
 
