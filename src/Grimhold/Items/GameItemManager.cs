@@ -10,6 +10,8 @@ public sealed class GameItemManager : Store<GameItemManager>
 {
     /// <summary>Raised after each reward. The top bar, the lists of allies and quests follow it.</summary>
     public static Signal<Reward> Granted { get; set; } = new();
+    /// <summary>Raised at the end of the frame in which a hero has joined, however he came.</summary>
+    public static Signal HeroJoined { get; } = new();
 
     /// <summary>The id of the weapon that every new hero brings: none comes empty-handed.</summary>
     public const int FirstWeapon = 1;
@@ -199,6 +201,7 @@ public sealed class GameItemManager : Store<GameItemManager>
         Save.listMainHeroes.Add(row);
         Save.SaveMainHeroes(row);
         if (weapon?._itemModel is { } item) Equipment.Mark(item, isWorn: true);
+        HeroJoined.RaiseLater();
         return -1;
     }
 

@@ -97,18 +97,18 @@ public class PassTests : SeasonTest
     {
         AtHome(Birthday);
         Buy(4006);
-        Assert.Equal((220, 3), AfterRestart(() => (Anniversary.Points, Anniversary.Tier.Level)));
+        Assert.Equal((121, 3), AfterRestart(() => (Anniversary.Points, Anniversary.Tier.Level)));
 
         On("2026-09-01 12:00");
         Assert.Equal(2, Anniversary.GetEventDataMode().eventStatus);
         On(Birthday);
-        Assert.Equal((0, 220), (Anniversary.GetEventDataMode().eventStatus, Anniversary.Points));
+        Assert.Equal((0, 121), (Anniversary.GetEventDataMode().eventStatus, Anniversary.Points));
 
         On("2035-06-02 12:00");
         Assert.Equal((0, false, false), (Anniversary.Points, Anniversary.IsGolden, PassTier.All[3].IsOwned));
         Anniversary.AddPoints(7);
         On(Birthday);
-        Assert.Equal((220, 3), (Anniversary.Points, Anniversary.Tier.Level));
+        Assert.Equal((121, 3), (Anniversary.Points, Anniversary.Tier.Level));
         On("2027-06-02 12:00");
         Assert.Equal(0, Anniversary.Points);
         Assert.Equal(4, Assert.Single(Db.Table<Event1YearDBModel>()).id);
@@ -121,7 +121,7 @@ public class PassTests : SeasonTest
         Do("shop pending");
         Buy(4012);
         Do("key back", "wait 0.5");
-        Anniversary.AddPoints(205);
+        Anniversary.AddPoints(210);
         OpenPage();
         Do("tap btnShopCandle", "wait 0.4", "expect not candles2", "expect not candles3");
         Buy("candles1/btnBuy");
@@ -135,7 +135,7 @@ public class PassTests : SeasonTest
         Assert.Equal(220, Anniversary.Points);
         Do("scene Splash", "wait 4");
         On("2027-06-02 12:00");
-        Assert.Equal(160, Anniversary.Points);
+        Assert.Equal(8 * 11, Anniversary.Points);
     }
 
     /// <summary>The button comes back to the last row, which grows with it below the list's edge.</summary>
@@ -163,20 +163,59 @@ public class PassTests : SeasonTest
         Do("stage 3 2 1:40:2 2:40:2", $"wait {EventPass.LeastDelay + 5}", "expect not TicketBox");
     }
 
-    /// <summary>The top tier brings all points that are missing, so it promises no tickets. Later the one before it does so, too.</summary>
+    /// <summary>The last tier leaves room for what is special about it, and makes way once there is none.</summary>
     [Fact]
-    public void OnlyTiersThatBringSomethingAreSold()
+    public void EachTierIsWorthItsPriceAndIsSoldOnlyWhileItIs()
     {
-        AtHome(Birthday);
+        AtHome("2026-06-04 12:00");
         OpenPage();
         Do("tap btnUpgradePass", "wait 0.4", "expect tier1/btnBuy", "expect tier2/lblTickets 26 tickets a day, one every 60 s",
-            "expect tier3/lblPoints +220 points", "expect not tier3/autoObj", "key back", "wait 0.4");
+            "expect tier2/lblPoints +99 points", "expect tier3/lblPoints +121 points", "expect tier3/autoObj", "key back", "wait 0.4");
         Buy("btnBuyBattlePass");
-        Do("tap btnUpgradePass", "wait 0.4", "expect not tier1", "expect tier3", "key back", "wait 0.4");
-        Anniversary.AddPoints(45);
-        Do("tap btnUpgradePass", "wait 0.4", "expect tier2/lblPoints +175 points", "expect not tier3");
-        Buy("tier2/btnBuy");
-        Do("expect tier2/activeOBj", "expect not tier3");
+        Do("tap btnUpgradePass", "wait 0.4", "expect not tier1", "expect tier2", "expect tier3", "key back", "wait 0.4");
+        Anniversary.AddPoints(67);
+        Do("tap btnUpgradePass", "wait 0.4", "expect tier2/lblPoints +99 points", "expect not tier3", "key back", "wait 0.4");
+        Anniversary.AddPoints(76);
+        Do("wait 0.4", "expect not btnUpgradePass", "tap btnShopCandle", "wait 0.4", "expect candles3/lblCandle +77 points");
+        Buy("candles3/btnBuy");
+        Assert.Equal(220, Anniversary.Points);
+    }
+
+    /// <summary>Its boxes come, and open by themselves, for more than an evening.</summary>
+    [Fact]
+    public void TheTopTierThatIsBoughtInTheFirstWeekCatchesBoxes()
+    {
+        AtHome("2026-06-06 12:00");
+        Anniversary.AddPoints(40);
+        OpenPage();
+        Do("tap btnUpgradePass", "wait 0.4");
+        Buy("tier3/btnBuy");
+        Do("stage 3 2 1:40:2 2:40:2", "wait until lblNumbEvent x1", "expect itemAutoCatch");
+        Assert.True(Anniversary.PointsLeft > PassTier.All[PassTier.Top].Allowance);
+    }
+
+    /// <summary>Whoever has reached steps, or can still reach some this evening, may have their golden prizes.</summary>
+    [Theory]
+    [InlineData("2027-02-21 23:29", 0, 0, false)]
+    [InlineData("2027-02-21 23:29", 20, 0, true)]
+    [InlineData("2027-02-21 23:29", 14, 6, true)]
+    [InlineData("2027-02-21 19:00", 0, 0, false)]
+    [InlineData("2027-02-21 19:00", 15, 0, true)]
+    [InlineData("2027-02-21 23:58", 15, 0, false)]
+    [InlineData("2027-02-17 19:00", 0, 0, true)]
+    [InlineData("2027-02-22 00:10", 20, 0, false)]
+    [InlineData("2026-06-28 23:29", 0, 0, false)]
+    [InlineData("2026-06-28 19:00", 20, 0, true)]
+    [InlineData("2026-06-28 23:50", 20, 0, false)]
+    [InlineData("2026-06-30 19:00", 40, 0, true)]
+    public void AGoldenTrackIsSoldToWhoCanStillUseIt(string moment, int points, int tickets, bool isSold)
+    {
+        AtHome(moment);
+        var pass = (EventPass)Seasons.GetInstance().Current!;
+        pass.GetEventDataMode().numbKnife = tickets;
+        pass.AddPoints(points);
+        OpenPage();
+        Do($"expect {(isSold ? "" : "not ")}btnBuyBattlePass");
     }
 
     /// <summary>It was on its way when he bought the golden track and reached the last step.</summary>
@@ -192,7 +231,7 @@ public class PassTests : SeasonTest
         Anniversary.AddPoints(220);
         Do("scene Splash", "wait 4", "expect lblContent The pass is full. Your purchase counts for the next one.");
         On("2027-06-02 12:00");
-        Assert.Equal((180, 2), AfterRestart(() => (Anniversary.Points, Anniversary.Tier.Level)));
+        Assert.Equal((99, 2), AfterRestart(() => (Anniversary.Points, Anniversary.Tier.Level)));
     }
 
     /// <summary>The payment was on its way for weeks.</summary>
@@ -211,7 +250,7 @@ public class PassTests : SeasonTest
         {
             Restart();
             On("2027-06-02 12:00");
-            Assert.Equal((180, 2, true, true, true),
+            Assert.Equal((99, 2, true, true, true),
                 (Anniversary.Points, Anniversary.Tier.Level, Anniversary.IsGolden, Anniversary.HasTwoDaggers, PassTier.All[2].IsOwned));
         }
         On("2028-06-02 12:00");
@@ -222,8 +261,7 @@ public class PassTests : SeasonTest
     public void AGoldenTrackThatIsPaidAfterTheLastMidnightOfAnEmptyPassCountsForTheNextOne(string lastDay, string next)
     {
         AtHome($"{lastDay} 23:50");
-        OpenPage();
-        Do("tap btnBuyBattlePass", "wait 0.4");
+        Do($"buy {((EventPass)Seasons.GetInstance().Current!).PackID}", "wait 0.4");
         Clock.Set(Clock.Now.AddMinutes(11));
         Do("tap PopupPurchase/btnBuy", "wait 1", "expect lblContent The event is over. Your purchase counts for the next one.");
         Assert.False(Anniversary.IsGolden || Lunar.IsGolden);
@@ -300,7 +338,7 @@ public class PassTests : SeasonTest
         OpenPage();
         Do("expect not btnBuyBattlePass", "tap btnUpgradePass", "wait 0.4", "expect not tier1/btnBuy", "expect tier2/btnBuy");
         Assert.Equal("", Widget("tier2/lblTickets").Get<Label>()!.Text);
-        Anniversary.AddPoints(20);
+        Anniversary.AddPoints(40);
         Do("wait 0.2", "expect tier1/btnBuy", "key back", "wait 0.4", "expect btnBuyBattlePass");
     }
 
@@ -310,7 +348,6 @@ public class PassTests : SeasonTest
         On(Birthday);
         Do("stage 3 2 1:40:2 2:40:2");
         Anniversary.AddTier(PassTier.All[PassTier.Top]);
-        Anniversary.GetEventDataMode().eventPoint = 100; // a pass of an older edition is not full with it
         Do("wait until lblNumbEvent x1");
         Assert.Equal((1, 1), AfterRestart(() => (Anniversary.Tickets, Anniversary.TicketsToday)));
     }

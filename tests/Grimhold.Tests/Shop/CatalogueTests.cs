@@ -24,12 +24,12 @@ public class CatalogueTests : ShopTest
         4002 => [("birthday pass", 1)],
         4003 => [("second dagger", 1)],
         4004 => [("birthday pass", 1), ("birthday tier", 1)],
-        4005 => [("birthday pass", 1), ("birthday tier", 2), ("birthday points", 180)],
-        4006 => [("birthday pass", 1), ("birthday tier", 3), ("birthday points", EventDataManager.GetInstance().PointsLeft)],
+        4005 => [("birthday pass", 1), ("birthday tier", 2), ("birthday points", 9 * 11)],
+        4006 => [("birthday pass", 1), ("birthday tier", 3), ("birthday points", 11 * 11)],
         4007 => [("lantern pass", 1)],
-        4010 => [("birthday points", 20)],
-        4011 => [("birthday points", 3 * 20)],
-        4012 => [("birthday points", 7 * 20)],
+        4010 => [("birthday points", 11)],
+        4011 => [("birthday points", 3 * 11)],
+        4012 => [("birthday points", 7 * 11)],
         4030 => [("boss tickets", 10)],
         4050 => [("booster seconds", 3 * 20 * 60)],
         4051 => [("kilometres", 50 - EndlessManager.Row.numbKm)],
@@ -97,17 +97,14 @@ public class CatalogueTests : ShopTest
     }
 
     [Fact]
-    public void AHeroWhoIsThereAlreadyIsShownAsTheCardsThatCome()
+    public void AHeroWhoHasJoinedWhileHisPackWasPaidIsShownAsTheCardsThatCome()
     {
-        ProgressCommand.Make("1 6 1 2");
+        ProgressCommand.Make("1 6 1");
         Main.ShowPopupIAPDetail(ListIAPManager.GetInstance().GetInAppModelWithPackID(37)!);
-        Play(0.3);
-        var cell = Scene.All<ItemBonusPackUI>().Single(cell => cell.Shown.Kind == MainHero);
-        var (picture, number) = (cell.imgItem.Sprite!.Name, cell.lblNumb.Text);
-        Buy("PopupSystemIAPDetail/btnBuy");
+        Do("wait 0.3", "tap PopupSystemIAPDetail/btnBuy", "wait 0.4");
+        GameItemManager.GetInstance().UnlockMainHero(2, 1);
+        Do("wait 0.6", "expect not PopupSystemIAPDetail", "tap PopupPurchase/btnBuy");
         Until(() => Scene.All<BonusItemUI>().Any(given => given.heroCardObj.IsOn));
-        Assert.Equal(("items/hero_card", Scene.All<BonusItemUI>().Single(given => given.heroCardObj.IsOn).lblNumbHeroCard.Text),
-            (picture, number));
     }
 
     /// <summary>The content check knows only the sample pack of each template.</summary>

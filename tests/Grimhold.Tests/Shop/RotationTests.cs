@@ -63,6 +63,60 @@ public class RotationTests : ShopTest
         Assert.Equal((false, true, false), (Cell("pack3002").Node.IsOn, Cell("pack3004").Node.IsOn, Cell("pack3005").Node.IsOn));
     }
 
+    /// <summary>They joined long before he came to 9-5.</summary>
+    [Fact]
+    public void NoShelfPromisesAHeroWhoIsHere()
+    {
+        ProgressCommand.Make("9 5");
+        for (int hero = 2; hero <= 7; hero++) GameItemManager.GetInstance().UnlockMainHero(hero, 1);
+        Do("progress 9 5");
+        OpenShop();
+        Assert.Equal((false, true, false, true),
+            (Cell("pack3002").Node.IsOn, Cell("pack3004").Node.IsOn, Cell("pack3003").Node.IsOn, Cell("pack3005").Node.IsOn));
+        PackShelf.GetInstance().End(PackShelf.Starter1);
+        PackShelf.GetInstance().End(PackShelf.Starter2);
+        Pass(TimeSpan.FromHours(73));
+        Do("tap linkRiches", "wait 0.5", "tap btnAll", "wait 0.5");
+        for (int page = 0; page < 12; page++)
+        {
+            Assert.DoesNotContain(Scene.All<PackView>().Where(view => view.Node.IsActive), view => HeroPacks.HoldsOwnedHero(view.packID));
+            Do("tap btnNext", "wait 0.1");
+        }
+    }
+
+    /// <summary>He comes out of a chest, or in a pack that was paid an hour ago.</summary>
+    [Fact]
+    public void AHeroWhoJoinsTakesHisPacksOffTheScreen()
+    {
+        Do("progress 4 5");
+        OpenShop();
+        Main.ShowOfferIAPPopup([3002, 3003]);
+        Play(0.3);
+        GameItemManager.GetInstance().UnlockMainHero(5, 1);
+        Play(0.3);
+        Assert.Equal((3003, false), (Scene.Single<PackPager>()!.view.packID, Cell("pack3002").Node.IsOn));
+        GameItemManager.GetInstance().UnlockMainHero(6, 1);
+        Do("wait 1", "expect not PopupSystemHeroIAPDetail");
+    }
+
+    [Theory]
+    [InlineData("4 5", 3002)]
+    [InlineData("9 5", 3006, 5, 6)]
+    [InlineData("9 5", 3011, 5, 6, 7)]
+    [InlineData("27 9", 0, 5, 6, 7, 8, 9)]
+    public void TheButtonAtAStagesStartSellsAPackThatBringsSomebody(string progress, int sold, params int[] heroes)
+    {
+        ProgressCommand.Make(progress);
+        foreach (int hero in heroes) GameItemManager.GetInstance().UnlockMainHero(hero, 1);
+        Do($"progress {progress}", "tap btnPlay", "wait 0.6");
+        if (sold == 0) Do("expect not PopupRaidLevel/cityPack");
+        else
+        {
+            Do("tap PopupRaidLevel/cityPack", "wait 0.6");
+            Assert.Equal(sold, Scene.Single<PackPager>()!.view.packID);
+        }
+    }
+
     [Theory]
     [InlineData(5, new int[0], new[] { 4000 })]
     [InlineData(5, new[] { 4000 }, new[] { 36 })]

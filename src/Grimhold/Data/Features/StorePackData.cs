@@ -15,6 +15,7 @@ public class StorePackData
     public class Pack
     {
         public int packID;
+        /// <summary>How many candles or duel points come. What a candle is worth, the pass knows.</summary>
         public int candle, punchPoint;
     }
 }

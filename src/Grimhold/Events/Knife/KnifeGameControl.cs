@@ -52,7 +52,7 @@ public sealed class KnifeGameControl : Component
         (closeObj.IsOn, levelObj.IsOn) = (!isPlaying, isPlaying);
         Get<SeasonPage>()?.IsBusy = game.game_statu != Game_statu.main_menu; // an attempt that was paid for is played to its end
         Game.canDissmissPopup = !isPlaying;
-        eventShop.IsOn = Pass.IsRunning && (hasTwo || !Pass.IsFull);
+        eventShop.IsOn = Pass.IsRunning && (hasTwo || Pass.CanUseSecondDagger);
         btnBuyEvent.Pack = SecondDagger.PackID;
         (btnBuyEvent.Node.IsOn, btnActiveEvent.IsOn) = (!hasTwo, hasTwo);
     }

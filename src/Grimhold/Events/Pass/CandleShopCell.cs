@@ -10,12 +10,11 @@ public sealed class CandleShopCell : Component
     protected override void OnCreated() => Listen(EventDataManager.GetInstance().Changed, Show);
     protected override void OnEnabled() => Show();
 
-    /// <summary>Offers what the pass has room for. The smallest pack may go a little beyond its end.</summary>
     void Show()
     {
-        var (pass, points) = (EventDataManager.GetInstance(), PassPacks.Candles(Get<PackView>()!.packID));
-        lblCandle.Text = Texts.Format("candles_gain", points);
+        var (pass, candles) = (EventDataManager.GetInstance(), PassPacks.Candles(Get<PackView>()!.packID));
+        lblCandle.Text = Texts.Format("candles_gain", pass.PointsOf(candles));
         if (pass.IsFull) this.CloseOwnPopup();
-        else Node.IsOn = points <= Math.Max(pass.PointsLeft, EventDataManager.PointsALevel);
+        else Node.IsOn = pass.SellsCandle(candles);
     }
 }

@@ -3,7 +3,13 @@ namespace Grimhold;
 /// <summary>The event of the castle's birthday: a pass with levels, three tiers to buy, and candles.</summary>
 public sealed class EventDataManager() : EventPass(Definitions.Get<BattlePassAssetData>("BattlePassAssetData"))
 {
-    public const int GoldenPack = 4002, PointsALevel = 20, CandlesFrom = 180;
+    public const int GoldenPack = 4002, PointsALevel = 20;
+
+    /// <summary>Candles are sold once the player has come as far as so many of them lead.</summary>
+    const int CandlesFrom = 9;
+
+    /// <summary>Nothing costs more than so many times what candles cost that bring the same.</summary>
+    const int MostOfCandles = 2;
 
     public static EventDataManager GetInstance() => Seasons.GetInstance().Anniversary;
 
@@ -19,7 +25,7 @@ public sealed class EventDataManager() : EventPass(Definitions.Get<BattlePassAss
     public override Sprite? Icon => Sprites.Get("ui/event_anniversary");
     public override Node BattleWidget => Templates.Get("AnniversaryHud");
     public override (double, double, string) Progress =>
-        (Points, Steps[^1].battlePoint, Texts.Format("pass_level", Points / PointsALevel + 1));
+        (Points, Length, Texts.Format("pass_level", Points / PointsALevel + 1));
     public override void Open() => Main.ShowPopupEvent1Year();
 
     /// <summary>The level that the player works on, and the points he has for it. A full bar stays until its step is claimed.</summary>
@@ -35,16 +41,38 @@ public sealed class EventDataManager() : EventPass(Definitions.Get<BattlePassAss
     }
 
     /// <summary>The points that buying a tier would bring to this pass.</summary>
-    public int GainOf(PassTier tier) => tier.IsOwned ? 0 : Math.Min(tier.Points, PointsLeft);
+    public int GainOf(PassTier tier) => tier.IsOwned ? 0 : Math.Min(PointsOf(tier.Candles), PointsLeft);
 
-    /// <summary>Tells whether a tier brings something that the player lacks, and that the cheaper one before it would not bring.</summary>
-    public bool Sells(PassTier tier) =>
-        !IsFull && (GainOf(tier) > GainOf(PassTier.All[tier.Level - 1]) || tier.Level == 1 && !IsGolden && CanUseGold);
+    /// <summary>Tells whether a tier is worth its price: its points, the golden track for who lacks it, and its boxes.</summary>
+    public bool Sells(PassTier tier)
+    {
+        if (IsFull || tier.Level <= Tier.Level) return false;
+        if (tier.Candles == 0) return SellsGold;
+        double ofPoints = PassPacks.PriceOf(tier.PackID) - (IsGolden ? 0 : PassPacks.PriceOf(GoldenPack));
+        return ofPoints <= MostOfCandles * PassPacks.PriceOfPoints(GainOf(tier)) && (tier.Level < PassTier.Top || HasRoomFor(tier));
+    }
+
+    /// <summary>Tells whether the boxes of a tier come for more than this evening, and the pass needs them.</summary>
+    bool HasRoomFor(PassTier tier) =>
+        Season.End - Clock.Now > TimeSpan.FromDays(1) && PointsLeft - GainOf(tier) >= tier.Allowance;
+
+    /// <summary>Tells whether any tier is on sale.</summary>
+    public bool SellsTiers => PassTier.All.Any(Sells);
+
+    /// <summary>Tells whether candles are on sale.</summary>
+    public bool SellsCandles => !IsFull && Points >= PointsOf(CandlesFrom);
+
+    /// <summary>
+    /// Tells whether the pass has room for so many candles, and whether they lead to a further step, with what the player still wins. One
+    /// alone may go a little beyond the end.
+    /// </summary>
+    public bool SellsCandle(int candles) => SellsCandles
+        && (candles == 1 || PointsOf(candles) <= PointsLeft) && StepsWith(Reachable + PointsOf(candles)) > StepsWith(Points);
 
     public void AddTier(PassTier tier)
     {
         Raise(Row, tier);
-        AddPoints(tier.Points);
+        AddPoints(PointsOf(tier.Candles));
     }
 
     static void Raise(Event1YearDBModel row, PassTier tier)
@@ -77,7 +105,7 @@ public sealed class EventDataManager() : EventPass(Definitions.Get<BattlePassAss
     {
         if (packID == SecondDagger.PackID) AddSecondDagger();
         else if (PassTier.Of(packID) is { } tier) AddTier(tier);
-        else if (PassPacks.Candles(packID) is > 0 and var points) AddPoints(points);
+        else if (PassPacks.Candles(packID) is > 0 and var candles) AddPoints(PointsOf(candles));
         else base.Give(packID);
     }
 

@@ -36,17 +36,54 @@ public abstract class EventPass(BattlePassAssetData data) : SeasonEvent(data.New
     public abstract bool CatchesBoxes { get; }
 
     /// <summary>The points that count: none beyond the last step.</summary>
-    public int Points => Math.Min(GetEventDataMode().eventPoint, Steps[^1].battlePoint);
+    public int Points => Math.Min(GetEventDataMode().eventPoint, Length);
+
+    /// <summary>The points of the last step. All that is sold for the pass is measured by it.</summary>
+    public int Length => Steps[^1].battlePoint;
 
     /// <summary>How many points are missing to the last step. Without any the pass is full, and sells no more.</summary>
-    public int PointsLeft => Steps[^1].battlePoint - Points;
+    public int PointsLeft => Length - Points;
     public bool IsFull => PointsLeft == 0;
 
     public int Tickets => GetEventDataMode().numbKnife;
     public bool IsGolden => GetEventDataMode().battlePass > 0;
 
-    /// <summary>Tells whether the golden track is worth its money: after the end only what was reached counts.</summary>
-    public bool CanUseGold => IsRunning || Points > 0;
+    // ---------------------------------------------------------------- what is worth its price
+
+    /// <summary>A pass is as long as so many candles, each of which costs about a dollar.</summary>
+    const int CandlesOfAPass = 20;
+
+    /// <summary>Who reaches this part of the steps gets golden prizes for half of what the golden track costs.</summary>
+    const int LeastShareOfSteps = 6;
+
+    /// <summary>The points of so many candles, for a pass of any length.</summary>
+    public int PointsOf(int candles) => (Length * candles + CandlesOfAPass - 1) / CandlesOfAPass;
+
+    /// <summary>The attempts at the knife game that are still to come: one for each ticket that he has, or wins in the days left.</summary>
+    int Attempts
+    {
+        get
+        {
+            if (!IsRunning) return Tickets;
+            double today = Math.Min((Season.End - Clock.Now).TotalSeconds, Evening);
+            return Tickets + TicketsWithin(today, TicketsToday) + (Season.End.Date - Clock.Now.Date).Days * TicketsWithin(Evening, 0);
+        }
+    }
+
+    /// <summary>The points that he will have in the end if he plays on as most do.</summary>
+    public int Reachable => Math.Min(Points + Attempts * (EventDataManager.GetInstance().HasTwoDaggers ? 2 : 1), Length);
+
+    /// <summary>Tells whether the second dagger will bring at least half as much as candles for its price.</summary>
+    public bool CanUseSecondDagger => Math.Min(Attempts, PointsLeft) >= PointsOf(1);
+
+    /// <summary>Counts the steps that so many points reach, but for one that everybody has from the start.</summary>
+    protected int StepsWith(int points) => Steps.Count(step => step.battlePoint > 0 && step.battlePoint <= points);
+
+    /// <summary>Tells whether the golden track brings anything in this edition.</summary>
+    bool CanUseGold => StepsWith(Reachable) > 0;
+
+    /// <summary>Tells whether the golden track is worth its money to this player.</summary>
+    public virtual bool SellsGold => !IsGolden && IsShown && StepsWith(Reachable) * LeastShareOfSteps >= StepsWith(Length);
 
     // ---------------------------------------------------------------- the record
 
@@ -256,7 +293,18 @@ public abstract class EventPass(BattlePassAssetData data) : SeasonEvent(data.New
         var stamp = GetEventDataMode().timeTicketShow;
         if (string.IsNullOrEmpty(stamp)) return LeastDelay;
         double since = Clock.TryRead(stamp, out var last) ? Math.Floor(Math.Max((PassedTime.Now - last).TotalSeconds, 0)) : 0;
-        return (int)Math.Clamp(RawDelay(TicketsToday, since), LeastDelay, int.MaxValue);
+        return Delay(TicketsToday, since);
+    }
+
+    int Delay(int ticketsToday, double secondsSinceLast) =>
+        (int)Math.Clamp(RawDelay(ticketsToday, secondsSinceLast), LeastDelay, int.MaxValue);
+
+    /// <summary>How many tickets come in so many seconds of fights, after those of the day.</summary>
+    int TicketsWithin(double seconds, int ticketsToday)
+    {
+        int tickets = ticketsToday;
+        while ((seconds -= Delay(tickets, 0)) >= 0) tickets++;
+        return tickets - ticketsToday;
     }
 
     protected abstract double RawDelay(int ticketsToday, double secondsSinceLast);

@@ -5,6 +5,7 @@ public sealed class EventPassUI : Component
 {
     /// <summary>The step up to which the list is seen from its beginning.</summary>
     const int ScrollsFrom = 4;
+    const float Refresh = 20;
     const string Stopped = "<color=red> OO:OO";
 
     public bool isLunar;
@@ -24,7 +25,18 @@ public sealed class EventPassUI : Component
 
     EventPass Pass => isLunar ? LunarNewYearEventManager.GetInstance() : EventDataManager.GetInstance();
 
-    protected override void OnCreated() => Watch(Pass.Changed, LoadBattlePass);
+    protected override void OnCreated()
+    {
+        Watch(Pass.Changed, LoadBattlePass);
+        CallLaterReal(Refresh, KeepUp);
+    }
+
+    /// <summary>What the pass can still bring grows less with the time, also while the page lies open.</summary>
+    void KeepUp()
+    {
+        ShowOffers();
+        CallLaterReal(Refresh, KeepUp);
+    }
 
     public void LoadBattlePass()
     {
@@ -33,13 +45,21 @@ public sealed class EventPassUI : Component
         lblPoint.Text = Texts.Format("event_points", pass.Points);
         lblNumbEvent.Text = $"x{pass.Tickets}";
         btnBuyBattlePass.Pack = pass.PackID;
-        btnBuyBattlePass.Node.IsOn = !pass.IsGolden && pass.IsShown && (pass.IsRunning || !isLunar && pass.CanUseGold);
-        btnActiveBattlePass.IsOn = !btnBuyBattlePass.Node.IsOn;
         imgActive.IsOn = pass.IsGolden;
+        ShowOffers();
         if (pass is EventDataManager anniversary) ShowLevel(anniversary);
-        else imgProgress.Count(pass.Points, pass.Steps[^1].battlePoint);
+        else imgProgress.Count(pass.Points, pass.Length);
         LoadSeasonTime();
         ShowSteps(pass);
+    }
+
+    void ShowOffers()
+    {
+        btnBuyBattlePass.Node.IsOn = Pass.SellsGold;
+        btnActiveBattlePass.IsOn = !Pass.SellsGold;
+        if (Pass is not EventDataManager anniversary) return;
+        btnUpgradePass!.IsOn = anniversary.SellsTiers;
+        btnShopCandle!.IsOn = anniversary.SellsCandles;
     }
 
     void ShowLevel(EventDataManager anniversary)
@@ -47,8 +67,6 @@ public sealed class EventPassUI : Component
         var (level, points) = anniversary.Level;
         lblCurrentLevel!.Text = $"{level}";
         imgProgress.Count(points, EventDataManager.PointsALevel);
-        btnUpgradePass!.IsOn = anniversary.Tier.Level < PassTier.Top && !anniversary.IsFull;
-        btnShopCandle!.IsOn = anniversary.Points >= EventDataManager.CandlesFrom && !anniversary.IsFull;
     }
 
     /// <summary>Shows how long the event runs. After its end the anniversary counts down to the day on which its page goes.</summary>

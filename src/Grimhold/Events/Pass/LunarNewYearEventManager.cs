@@ -9,12 +9,13 @@ public sealed class LunarNewYearEventManager() : EventPass(Definitions.Get<Battl
     public static LunarNewYearEventManager GetInstance() => Seasons.GetInstance().Lunar;
 
     public override int PackID => GoldenPack;
+    public override bool SellsGold => IsRunning && base.SellsGold;
     public override bool CatchesBoxes => GetEventDataMode().vipLevel == 1;
     protected override int Status => IsRunning ? 0 : 1;
 
     public override Sprite? Icon => Sprites.Get("ui/event_lunar");
     public override Node BattleWidget => Templates.Get("LunarHud");
-    public override (double, double, string) Progress => (Points, Steps[^1].battlePoint, $"{Points}");
+    public override (double, double, string) Progress => (Points, Length, $"{Points}");
     public override void Open() => Main.ShowPopupLunarEventDetail();
 
     protected override double RawDelay(int ticketsToday, double secondsSinceLast)

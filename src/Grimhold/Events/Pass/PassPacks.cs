@@ -8,9 +8,18 @@ sealed class PassPacks : PackRule
     static EventPass PassOf(int packID) =>
         packID == LunarNewYearEventManager.GoldenPack ? LunarNewYearEventManager.GetInstance() : EventDataManager.GetInstance();
 
-    /// <summary>The points of a pack of candles; 0 for any other.</summary>
-    public static int Candles(int packID) => Definitions.Get<StorePackData>().listStorePackID
-        .Find(screen => screen.name == nameof(CandleShopCell))?.listPack.Find(pack => pack.packID == packID)?.candle ?? 0;
+    static List<StorePackData.Pack> CandlePacks =>
+        Definitions.Get<StorePackData>().listStorePackID.Find(screen => screen.name == nameof(CandleShopCell))?.listPack ?? [];
+
+    /// <summary>How many candles a pack holds; 0 for one of another kind.</summary>
+    public static int Candles(int packID) => CandlePacks.Find(pack => pack.packID == packID)?.candle ?? 0;
+
+    /// <summary>The catalogue's price in dollars.</summary>
+    public static double PriceOf(int packID) => IAPMoneyController.Instance().GetTarrifWithID(packID)!._money;
+
+    /// <summary>What the cheapest packs of candles cost that bring at least so many points.</summary>
+    public static double PriceOfPoints(int points) => points <= 0 ? 0 : CandlePacks.Min(pack =>
+        PriceOf(pack.packID) + PriceOfPoints(points - EventDataManager.GetInstance().PointsOf(pack.candle)));
 
     public override bool Covers(int packID) => packID is EventDataManager.GoldenPack or LunarNewYearEventManager.GoldenPack
         || PassTier.Of(packID) is not null || Candles(packID) > 0;

@@ -1,8 +1,9 @@
 namespace Grimhold;
 
 /// <summary>What a tier of the anniversary pass gives. Every bought one opens the golden track, too.</summary>
+/// <param name="Candles">It brings the points of so many. The last one's leave room for three days of its tickets.</param>
 /// <param name="Allowance">Tickets a day that come every <paramref name="Delay"/> seconds; further ones take ever longer.</param>
-public sealed record PassTier(int Level, int PackID, int Points, int Allowance, int Delay)
+public sealed record PassTier(int Level, int PackID, int Candles, int Allowance, int Delay)
 {
     public const int Top = 3;
 
@@ -11,8 +12,8 @@ public sealed record PassTier(int Level, int PackID, int Points, int Allowance, 
     [
         new(0, 0, 0, GameConstant.dailyCandle, 90),
         new(1, 4004, 0, GameConstant.dailyCandle, 90),
-        new(2, 4005, 180, 26, 60),
-        new(Top, 4006, 380, 33, 30)
+        new(2, 4005, 9, 26, 60),
+        new(Top, 4006, 11, 33, 30)
     ];
 
     public static PassTier? Of(int packID) => All.Skip(1).FirstOrDefault(tier => tier.PackID == packID);

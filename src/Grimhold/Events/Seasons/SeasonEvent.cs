@@ -18,6 +18,12 @@ public abstract class SeasonEvent(string startDate, string endDate)
 
     public bool IsRunning => Clock.Now < Season.End;
 
+    /// <summary>For how many seconds somebody fights on a day. What an event can still bring is reckoned by it.</summary>
+    protected const int Evening = 1800;
+
+    /// <summary>Tells whether there is time for an evening's fights before the event ends.</summary>
+    public bool HasEveningLeft => (Season.End - Clock.Now).TotalSeconds >= Evening;
+
     /// <summary>Tells whether the event's pages can be opened.</summary>
     public bool IsShown => Clock.Now < Removal;
     public DateTime Removal => Season.End + Lingers;

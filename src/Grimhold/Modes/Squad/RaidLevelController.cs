@@ -33,8 +33,7 @@ public sealed class RaidLevelController : Component
         itemTokens.IsOn = isEndless || level is null;
         if (isEndless || level is null) ShowEndless();
         else ShowStage(new(level.zoneId, level.id), level);
-        if (itemTokens.IsOn || level is null) cityPack.Node.IsOn = false;
-        else cityPack.CheckCityPack(new(level.zoneId, level.id));
+        cityPack.CheckCityPack(itemTokens.IsOn || level is null ? null : new(level.zoneId, level.id));
     }
 
     void ShowEndless()

@@ -20,7 +20,7 @@ public sealed class BonusPackManager : Store<BonusPackManager>
     /// <summary>The bonus packs, from the one that is up now on, without those whose hero the player has.</summary>
     public List<int> BonusPacks()
     {
-        var packs = ListIAPManager.GetInstance().GetlistBonusPack().Where(pack => !HoldsOwnedHero(pack))
+        var packs = ListIAPManager.GetInstance().GetlistBonusPack().Where(pack => !HeroPacks.HoldsOwnedHero(pack))
             .Select(pack => pack.packID).ToList();
         var bought = PackMarksRule.BonusPacks;
         return Bonus.From(packs, pack => !bought.Contains($"{pack}"));
@@ -35,8 +35,4 @@ public sealed class BonusPackManager : Store<BonusPackManager>
     static List<int> Between(int first, int last) =>
         ListIAPManager.GetInstance().listInAppIAP.listInAppModel.ConvertAll(pack => pack.packID)
             .FindAll(pack => pack >= first && pack <= last);
-
-    public static bool HoldsOwnedHero(InAppModel pack) =>
-        pack.listBonusItems.Exists(entry =>
-            entry.bonusItemTypes == BonusItems.BonusItemType.MainHero && Profile.listMainHeroesDB.ContainsKey(entry.itemID));
 }

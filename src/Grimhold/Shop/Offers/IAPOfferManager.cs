@@ -9,12 +9,6 @@ public sealed class IAPOfferManager : Store<IAPOfferManager>
 
     public static readonly int[] listBonusPackWeaponHigh = [35, 36, 37, 38, 39, 3004, 3005];
 
-    /// <summary>Tells whether a pack has nothing new: it is bought, or its hero is with the player already.</summary>
-    public static bool IsOwned(int pack) => IAPStoreManager.GetInstance().CheckIAPPackage(pack) || HoldsOwnedHero(pack);
-
-    static bool HoldsOwnedHero(int pack) =>
-        ListIAPManager.GetInstance().GetInAppModelWithPackID(pack) is { } model && BonusPackManager.HoldsOwnedHero(model);
-
     /// <summary>Tells whether an offer would cover a fight, a lesson or another offer.</summary>
     static bool WouldDisturb => GameTabbar.instance is null || Scene.All<Lesson>().Any() || Main.IsOfferShown;
 
@@ -25,7 +19,7 @@ public sealed class IAPOfferManager : Store<IAPOfferManager>
         Prefs.SetInt(ShownKey, 1);
         Prefs.Save();
         if (Rand.Range(1, 10) % 2 == 0 && ChirstMaxEventAction()) return;
-        bool hasAll = IsOwned(Tariff.WeekSubscription) && IsOwned(Tariff.MonthSubscription) && VipMembership.IsForGood;
+        bool hasAll = HeroPacks.IsOwned(Tariff.WeekSubscription) && HeroPacks.IsOwned(Tariff.MonthSubscription) && VipMembership.IsForGood;
         if (hasAll) ChirstMaxEventAction();
         else Main.ShowPopupVipPage(ZombieSubscriptionManager.GetInstance().GetSubPage());
     }
@@ -43,9 +37,9 @@ public sealed class IAPOfferManager : Store<IAPOfferManager>
     public static bool ShowWinterHero()
     {
         int pack = Player.zoneID >= LateZone ? 3015 : 3013;
-        if (!IsOwned(pack)) Main.ShowOfferIAPPopup([pack]);
-        return !IsOwned(pack);
+        if (!HeroPacks.IsOwned(pack)) Main.ShowOfferIAPPopup([pack]);
+        return !HeroPacks.IsOwned(pack);
     }
 
-    public void ShowOfferWeaponPack() => Main.ShowOfferIAPPopup([.. listBonusPackWeaponHigh.Where(pack => !HoldsOwnedHero(pack))]);
+    public void ShowOfferWeaponPack() => Main.ShowOfferIAPPopup([.. listBonusPackWeaponHigh]);
 }

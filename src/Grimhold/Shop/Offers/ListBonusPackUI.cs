@@ -10,7 +10,7 @@ public sealed class ListBonusPackUI : Component
     public List<PackView> listItemBonus;
     public TimeCounterControl lblTime;
 
-    protected override void OnCreated() => Listen(IAPMoneyController.Instance().OnIapSuccess, _ => LoadListBonusPackItem());
+    protected override void OnCreated() => this.FollowOffers(LoadListBonusPackItem);
     protected override void OnEnabled() => LoadListBonusPackItem();
 
     public void LoadListBonusPackItem()

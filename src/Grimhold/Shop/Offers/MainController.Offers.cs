@@ -6,7 +6,7 @@ public sealed partial class MainController
     [Opens(PackDetail)]
     public void ShowFittingOffer()
     {
-        var packs = FittingOffers.Of(Player.zoneID, IAPOfferManager.IsOwned);
+        var packs = FittingOffers.Of(Player.zoneID, HeroPacks.IsOwned);
         if (packs.Count > 0) ShowOfferIAPPopup(packs);
         else IAPOfferManager.GetInstance().ShowOfferWeaponPack();
     }

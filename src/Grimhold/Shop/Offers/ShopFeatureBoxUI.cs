@@ -6,7 +6,7 @@ public sealed class ShopFeatureBoxUI : Component
     public PackView iapPack1, iapPack2;
     public TimeCounterControl startPackUI1, startPackUI2;
 
-    protected override void OnCreated() => Listen(IAPMoneyController.Instance().OnIapSuccess, _ => Reload());
+    protected override void OnCreated() => this.FollowOffers(Reload);
     protected override void OnEnabled() => Reload();
 
     public void Reload()

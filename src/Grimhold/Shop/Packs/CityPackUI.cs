@@ -1,26 +1,44 @@
 namespace Grimhold;
 
-/// <summary>The button beside the start of a stage that sells the pack of its city, until it is bought.</summary>
+/// <summary>
+/// The button beside the start of a stage that sells the pack of its city, until it is bought. If its hero has joined already, it sells the
+/// next one that brings somebody.
+/// </summary>
 public sealed class CityPackUI : Component
 {
     const int LaterCities = 43;
 
     static readonly int[] packs = [21, 3002, 3003, 3006, 3006, 3011, 3011, 3013, 3015];
 
-    int _iapPack;
+    StagePlace? place;
+    int? _iapPack;
 
     public static int PackOf(StagePlace stage) => stage.City >= 0 && stage.City < packs.Length ? packs[stage.City] : LaterCities;
 
-    protected override void OnCreated() => Listen(IAPMoneyController.Instance().OnIapSuccess, _ => ShowIfUnbought());
-
-    public void CheckCityPack(StagePlace stage)
+    /// <summary>What is sold at the start of a stage now; none if the player has all that could be.</summary>
+    public static int? OfferAt(StagePlace stage)
     {
-        _iapPack = PackOf(stage);
-        ShowIfUnbought();
+        int own = PackOf(stage);
+        if (IAPStoreManager.GetInstance().CheckIAPPackage(own)) return null;
+        return HeroPacks.HoldsOwnedHero(own)
+            ? packs.Skip(stage.City).Where(HeroPacks.BringsHero).Cast<int?>().FirstOrDefault()
+            : own;
     }
 
-    void ShowIfUnbought() =>
-        Node.IsOn = !FeatureLockData.Of("TabShop").IsLocked && !IAPStoreManager.GetInstance().CheckIAPPackage(_iapPack);
+    protected override void OnCreated() => this.FollowOffers(Show);
 
-    public void ShowPopupIAP() => Main.ShowOfferIAPPopup([_iapPack]);
+    /// <param name="stage">None on the endless road, which has no pack.</param>
+    public void CheckCityPack(StagePlace? stage)
+    {
+        place = stage;
+        Show();
+    }
+
+    void Show()
+    {
+        _iapPack = place is { } stage && !FeatureLockData.Of("TabShop").IsLocked ? OfferAt(stage) : null;
+        Node.IsOn = _iapPack is not null;
+    }
+
+    public void ShowPopupIAP() => Main.ShowOfferIAPPopup([_iapPack!.Value]);
 }

@@ -15,7 +15,7 @@ public sealed class IAPPackUI : Component
     public PackView view;
     public TimeCounterControl _timerCounter;
 
-    protected override void OnCreated() => Listen(IAPMoneyController.Instance().OnIapSuccess, _ => ReloadData());
+    protected override void OnCreated() => this.FollowOffers(ReloadData);
     protected override void OnEnabled() => ReloadData();
 
     /// <summary>The id of the pack that the cell holds now.</summary>

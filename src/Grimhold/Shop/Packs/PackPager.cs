@@ -1,6 +1,9 @@
 namespace Grimhold;
 
-/// <summary>Shows some packs in one popup, one at a time, with arrows on both sides and a dot for each.</summary>
+/// <summary>
+/// Shows some packs in one popup, one at a time, with arrows on both sides and a dot for each. One whose hero is with the player is passed
+/// over, also if he joins meanwhile.
+/// </summary>
 public sealed class PackPager : Component
 {
     public PackView view;
@@ -15,13 +18,22 @@ public sealed class PackPager : Component
     [NotCopied] List<int> packs = [];
     int curIAP;
 
+    protected override void OnCreated() => Listen(GameItemManager.HeroJoined, DropOwned);
+
     /// <param name="first">A position; one beyond the end counts on from the beginning.</param>
     public void Show(IEnumerable<int> packIDs, int first = 0)
     {
-        packs = [.. packIDs];
+        packs = [.. packIDs.Where(pack => !HeroPacks.HoldsOwnedHero(pack))];
         btnNextPrevObj.IsOn = page.IsOn = packs.Count > 1;
         while (page.ChildCount < packs.Count) page.Child(0).Copy(page);
         TurnTo(first);
+    }
+
+    void DropOwned()
+    {
+        if (!packs.Exists(HeroPacks.HoldsOwnedHero)) return;
+        Show([.. packs], curIAP);
+        if (packs.Count == 0) this.CloseOwnPopup();
     }
 
     public void NextAction() => TurnTo(curIAP + 1);

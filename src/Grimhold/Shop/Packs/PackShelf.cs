@@ -38,10 +38,15 @@ public sealed class PackShelf : Store<PackShelf>
     {
         if (HasEnded(starter)) return;
         hasEnded[NumberOf(starter)] = true;
+        successors[starter] = DrawSuccessor();
+    }
+
+    int DrawSuccessor()
+    {
         int pack;
         do pack = Rand.Range(30, 39);
-        while (successors.ContainsValue(pack));
-        successors[starter] = pack;
+        while (successors.ContainsValue(pack) || HeroPacks.HoldsOwnedHero(pack));
+        return pack;
     }
 
     void BeginAnew(int starter)
@@ -58,30 +63,36 @@ public sealed class PackShelf : Store<PackShelf>
         if (WasCutShort(pack)) BeginAnew(pack);
         if (!HasEnded(pack) && !TimeOf(pack).IsOver) return pack;
         End(pack);
-        return successors.GetValueOrDefault(pack, pack == Starter1 ? 37 : 38);
+        int successor = successors.GetValueOrDefault(pack, pack == Starter1 ? 37 : 38);
+        return HeroPacks.HoldsOwnedHero(successor) ? successors[pack] = DrawSuccessor() : successor;
     }
 
     // ---------------------------------------------------------------- heroes and events
 
-    /// <summary>Tells whether a pack is offered. Two heroes wait for the player to come far enough, and their weapons for them.</summary>
+    /// <summary>
+    /// Tells whether a pack is offered: its hero is still missing. Two heroes wait for the player to come far enough, and their weapons for
+    /// them.
+    /// </summary>
     public static bool IsOffered(int pack) => pack switch
     {
-        3002 or 3003 => !IsOwned(pack)
+        3002 or 3003 => !HeroPacks.IsOwned(pack)
             && (StagePlace.Cleared.Index >= Remote.heroPackLevelUnLock || HasEnded(Starter1) || HasEnded(Starter2)),
-        3004 => IsOwned(3002),
-        3005 => IsOwned(3003),
-        _ => true
+        3004 => HeroPacks.IsOwned(3002),
+        3005 => HeroPacks.IsOwned(3003),
+        _ => !HeroPacks.HoldsOwnedHero(pack)
     };
 
-    /// <summary>The first pack of the events that the player hasn't got, from the second of its list on; any, if he has all.</summary>
+    /// <summary>
+    /// The first pack of the events that has something new for the player, from the second of its list on; any without a hero, if none has.
+    /// </summary>
     public static int EventPack()
     {
         if (Player.zoneID <= 5 && !IsOwned(eventPackID[0])) return eventPackID[0];
         bool isLate = Player.zoneID >= 10;
         var packs = isLate ? eventPackID : IAPOfferManager.listBonusPackWeaponHigh;
         foreach (int pack in packs.Skip(1))
-            if (!IsOwned(pack)) return pack;
+            if (!HeroPacks.IsOwned(pack)) return pack;
         int draw = Rand.Range(1, 10);
-        return packs[isLate ? draw % 4 + 3 : draw % 7];
+        return isLate ? packs[draw % 4 + 3] : Rand.Of(packs.Where(pack => !HeroPacks.HoldsOwnedHero(pack)).ToList());
     }
 }

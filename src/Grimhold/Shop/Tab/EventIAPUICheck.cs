@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>The button that leads to the newest pack. It goes when the player has all that is new to him.</summary>
 public sealed class EventIAPUICheck : Component
 {
-    protected override void OnCreated() => Listen(IAPMoneyController.Instance().OnIapSuccess, _ => CheckEventUI());
+    protected override void OnCreated() => this.FollowOffers(CheckEventUI);
     protected override void OnEnabled() => CheckEventUI();
 
     public void CheckEventUI()
@@ -11,7 +11,7 @@ public sealed class EventIAPUICheck : Component
         int progress = StagePlace.Cleared.Index;
         var request = Definitions.Get<EventIAPData>().listIAPRequest.Find(request => request.levelRequest < progress);
         Node.IsOn = progress < IAPOfferManager.FirstStage
-            || request?.iapPackID.TrueForAll(IAPStoreManager.GetInstance().CheckIAPPackage) == false;
+            || request?.iapPackID.TrueForAll(HeroPacks.IsOwned) == false;
     }
 
     public void NewArrvialAction()

@@ -1,0 +1,27 @@
+namespace Grimhold;
+
+/// <summary>Packs that promise a hero. They are for those only who lack him.</summary>
+static class HeroPacks
+{
+    static bool IsHero(BonusItems entry) => entry.bonusItemTypes == BonusItems.BonusItemType.MainHero;
+
+    public static bool HoldsOwnedHero(InAppModel pack) =>
+        pack.listBonusItems.Exists(entry => IsHero(entry) && Profile.listMainHeroesDB.ContainsKey(entry.itemID));
+
+    public static bool HoldsOwnedHero(int pack) =>
+        ListIAPManager.GetInstance().GetInAppModelWithPackID(pack) is { } model && HoldsOwnedHero(model);
+
+    /// <summary>Tells whether a pack has nothing new: it is bought, or its hero is with the player already.</summary>
+    public static bool IsOwned(int pack) => IAPStoreManager.GetInstance().CheckIAPPackage(pack) || HoldsOwnedHero(pack);
+
+    /// <summary>Tells whether a hero would join with a pack.</summary>
+    public static bool BringsHero(int pack) =>
+        ListIAPManager.GetInstance().GetInAppModelWithPackID(pack)?.listBonusItems.Exists(IsHero) == true && !HoldsOwnedHero(pack);
+
+    /// <summary>Lets an offer show itself anew after each purchase, and when a hero has joined in another way.</summary>
+    public static void FollowOffers(this Component offer, Action show)
+    {
+        offer.Listen(IAPMoneyController.Instance().OnIapSuccess, _ => show());
+        offer.Listen(GameItemManager.HeroJoined, show);
+    }
+}
