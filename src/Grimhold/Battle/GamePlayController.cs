@@ -195,7 +195,7 @@ public sealed class GamePlayController : BaseGameController, IBattleground
         int from = Remote.speedUpLevel;
         if (Game.gamePlayType != GamePlayType.EndLess && PlayerLevel < from)
         {
-            Main.ShowAlert("", $"{Texts.Get("alert_unlock")} {from}");
+            Main.ShowAlert("", Texts.Format("level_unlock", from));
             ShowSpeedUp();
             return;
         }

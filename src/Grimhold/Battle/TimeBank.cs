@@ -80,7 +80,7 @@ public abstract class TimeBank : SqlDBAsset
     protected void Switch()
     {
         CancelCall(Switch); // the player was quicker: what was left on must not switch it off again
-        if (IsLocked) Main.ShowAlert("", $"{Texts.Get("alert_unlock")} {Remote.bundlePackLevelUnlock}");
+        if (IsLocked) Main.ShowAlert("", Texts.Format("level_unlock", Remote.bundlePackLevelUnlock));
         else if (numbTimeCounter < 1 && !isRunning) Refused.Raise();
         else
         {

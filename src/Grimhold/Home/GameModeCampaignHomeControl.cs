@@ -22,7 +22,7 @@ public sealed class GameModeCampaignHomeControl : Component
         int inCity = next.Index - next.City * StagePlace.CityStages;
         lblCityName.Text = next.CityName;
         lblZone.Text = next.ZoneName;
-        lblStage.Text = $"{Texts.Get("stage")} {next.Index}";
+        lblStage.Text = Texts.Format("stage_number", next.Index);
         lblCityProgress.Text = Texts.Format("city_progress", inCity, StagePlace.CityStages);
         imgCityProgress.Fill = inCity / (float)StagePlace.CityStages;
     }

@@ -35,7 +35,7 @@ public class FeatureLockData
         /// <summary>What opens the feature, in words for the player.</summary>
         public string Condition => lockType == LockType.Star
             ? Texts.Format("alert_star_unlock", starUnlock)
-            : $"{Texts.Get("alert_unlock")} {Opening.Index}";
+            : Texts.Format("level_unlock", Opening.Index);
 
         /// <summary>What opens the feature in a few letters for a button, such as "Stage 65".</summary>
         public string ShortCondition => lockType == LockType.Star ? $"{starUnlock} ★" : Texts.Format("stage_number", Opening.Index);

@@ -30,7 +30,7 @@ public sealed class LevelCell : Component
         var row = stage.PlayableRow();
         Node.IsOn = row is not null;
         if (row is null) return;
-        lblLevel.Text = $"{Texts.Get("stage")} {stage.Index}";
+        lblLevel.Text = Texts.Format("stage_number", stage.Index);
         imgRow.Sprite = row.numbStar > 0 ? sprWon : sprNext;
         for (int i = 0; i < listStar.Count; i++) listStar[i].IsOn = i < row.numbStar;
         lblStamina.Node.IsOn = Remote.staminaEnable;

@@ -25,7 +25,7 @@ public sealed class StageCellUI : Component
     public void SetStageData(int city, int page, WorldMapControl.FilterStar filter)
     {
         place = new(page + StagePlace.CityZones * city, stageID);
-        lblLevel.Text = $"{Texts.Get("stage")} {place.Index}";
+        lblLevel.Text = Texts.Format("stage_number", place.Index);
         lblCoins.Text = OstrelHelper.FormatNumber(place.Coins);
         lblScrap.Text = OstrelHelper.FormatNumber(place.Scrap);
 

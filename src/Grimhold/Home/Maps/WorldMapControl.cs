@@ -40,7 +40,7 @@ public sealed class WorldMapControl : Component
         next = StagePlace.Next;
         currentMap = next.City;
         curPage = next.Page;
-        lblCurStage.Text = $"{Texts.Get("stage")} {next.Index}";
+        lblCurStage.Text = Texts.Format("stage_number", next.Index);
         ReloadUI();
         CenterOn(listCity[currentMap]);
     }

@@ -14,7 +14,7 @@ public sealed class BossEventFight(int tier)
 
     public static List<BossTierModel> Tiers => Definitions.Get<BossEventAssetData>().bossEventModel.listTiger;
     public static bool IsUnlocked => StagePlace.Cleared.Index >= Remote.bossHuntLevelUnlock;
-    public static string Condition => $"{Texts.Get("alert_unlock")} {Remote.bossHuntLevelUnlock}";
+    public static string Condition => Texts.Format("level_unlock", Remote.bossHuntLevelUnlock);
 
     /// <summary>The tier that is fought, from 1.</summary>
     public int bossTiger { get; } = Math.Clamp(tier, 1, Tiers.Count);

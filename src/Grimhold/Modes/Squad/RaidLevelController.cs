@@ -39,7 +39,7 @@ public sealed class RaidLevelController : Component
     void ShowEndless()
     {
         int km = EndlessManager.GetInstance().endlessDBModel.numbKm;
-        _txtLevel.Text = $"{Texts.Get("endless")} KM {km}";
+        _txtLevel.Text = $"{Texts.Get("endless")} {Texts.Format("endless_km", km)}";
         lblZone.Text = "";
         lblTokens.Text = OstrelHelper.FormatNumber(EndlessManager.Tuning.GetLevelToken2(km));
         ShowStars((km - 1) / KmOfAStar);

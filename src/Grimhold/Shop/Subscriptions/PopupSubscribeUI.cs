@@ -24,6 +24,6 @@ public sealed class PopupSubscribeUI : Component
             label.Node.IsOn = line != "";
         }
 
-        static string Line(string amount, string term) => amount == "0" ? "" : $"<color=yellow>{amount}</color> {Texts.Get(term)}";
+        static string Line(string amount, string term) => amount == "0" ? "" : Texts.Format(term, $"<color=yellow>{amount}</color>");
     }
 }

@@ -12,5 +12,5 @@ public sealed class BundlePackControl : Component
         lblCondition.Text = Texts.Format("stage_number", Remote.bundlePackLevelUnlock);
     }
 
-    public void TellWhen() => Main.ShowAlert("", $"{Texts.Get("alert_unlock")} {Remote.bundlePackLevelUnlock}");
+    public void TellWhen() => Main.ShowAlert("", Texts.Format("level_unlock", Remote.bundlePackLevelUnlock));
 }

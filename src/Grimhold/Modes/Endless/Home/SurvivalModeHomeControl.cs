@@ -22,7 +22,7 @@ public sealed class SurvivalModeHomeControl : Component
     {
         if (!Remote.endlessMode) Node.IsOn = false;
         (lockObj.IsOn, timeEndless.IsOn) = (!isUnlock, isUnlock);
-        lblUnlock.Text = $"{Texts.Get("alert_unlock")} {Needed}";
+        lblUnlock.Text = Texts.Format("level_unlock", Needed);
         if (!isUnlock) return;
         lblOver.IsOn = roundClock.CheckCounterTime();
         run.IsOn = !lblOver.IsOn;
