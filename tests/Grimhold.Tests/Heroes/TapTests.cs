@@ -32,6 +32,27 @@ public class TapTests : BattleTest
         Assert.Equal(Math.Min(expected, blood), blood - Math.Max(enemy.blood, 0), 1);
     }
 
+    /// <summary>Young heroes deal so little that a tap does its least damage, to which each level adds, too.</summary>
+    [Fact]
+    public void EachBoughtLevelStrikesHarder()
+    {
+        var enemy = Begin();
+        enemy.curEnemy.armor = 0;
+        Player.scrap = 500;
+        Assert.Equal(50, Strike());
+        Do("drawer", "wait 0.5", "tap tapRow/btnUpgrade", "wait 0.1", "tap tapRow/btnUpgrade", "drawer shut", "wait 0.5");
+        Assert.Equal(60, Strike());
+
+        double Strike()
+        {
+            double before = enemy.blood;
+            Tap.targetEnemy = enemy;
+            Pointer.Tap(Camera.Main!.ToScreen(Vector2.Zero));
+            Play(1);
+            return Math.Round(before - enemy.blood, 1);
+        }
+    }
+
     [Fact]
     public void TapsInTheSameMomentAreOne()
     {

@@ -3,7 +3,8 @@ namespace Grimhold;
 /// <summary>The player's own shots: a tap on the street shoots from there at an enemy. Hands that tap by themselves use it, too.</summary>
 public class TouchSkillControl : Component
 {
-    const double LeastDamage = 50;
+    /// <summary>The damage of a tap at the first level, and what each further one adds, however little the heroes deal.</summary>
+    const double LeastDamage = 50, LeastGain = 5;
     /// <summary>The least time between two taps, in real seconds.</summary>
     const double LeastPause = 0.02;
     const double CoinOfTap = 20;
@@ -40,8 +41,12 @@ public class TouchSkillControl : Component
     /// <summary>Reads the level of the tap shot anew after it has changed.</summary>
     public void ReloadData() => tap = TouchSkillDBAccess.Get();
 
-    /// <summary>The damage of a tap: a share of what all heroes deal together.</summary>
-    public static double DamageOf(TouchSkillModel tap) => Math.Max(LeastDamage, (Castle?.heroDPS ?? 0) * tap.GetDamage() / 100);
+    /// <summary>
+    /// The damage of a tap: a share of what all heroes deal together. Young heroes deal so little that the share alone would hide what a
+    /// level is worth.
+    /// </summary>
+    public static double DamageOf(TouchSkillModel tap) =>
+        Math.Max(LeastDamage, (Castle?.heroDPS ?? 0) * tap.GetDamage() / 100) + LeastGain * (tap.level - 1);
 
     public void OnClickScene(Vector2 at)
     {
