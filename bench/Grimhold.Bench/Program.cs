@@ -45,6 +45,8 @@ switch (args)
     case ["waves", var zone, var stage]: Campaign.Open(() => Waves.Show(new(int.Parse(zone), int.Parse(stage)))); break;
     case ["content"]: ContentTimes.Run(); break;
     case ["campaign", "tune", .. var zones]: StageTuner.Run(zones.FirstOrDefault("2-33")); break;
+    case ["campaign", "smooth", .. var zones]: StageTuner.Smooth(zones.FirstOrDefault("4-33")); break;
+    case ["smooth", var first, var last, var part]: StageTuner.WeighEvenly(int.Parse(first), int.Parse(last), int.Parse(part)); break;
     case ["campaign", "mend", var city]: holds = Careers.Mend(int.Parse(city)); break;
     case ["weigh", var first, var last, var part]: Careers.Weigh(int.Parse(first), int.Parse(last), int.Parse(part)); break;
     case ["campaign", "write"]: Careers.WriteCurve(); break;

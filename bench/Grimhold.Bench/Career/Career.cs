@@ -11,6 +11,11 @@ namespace Grimhold.Bench;
 sealed class Career(PlayStyle style, int lot, string folder)
 {
     const int MostTries = 12, MostWithAdvice = 26, BattlesASitting = 4;
+    /// <summary>
+    /// Who has lost too often for the goals meets a little less blood with each further try, in logarithms. So one campaign also shows what
+    /// comes behind such a stage, and how much easier it has to be.
+    /// </summary>
+    const double Relief = 0.07;
     /// <summary>So many defeats in a row at a new stage end the evening of somebody who would play on.</summary>
     const int Despair = 5;
     /// <summary>The longest evening, in minutes of battle.</summary>
@@ -41,6 +46,9 @@ sealed class Career(PlayStyle style, int lot, string folder)
     static Diary ReadDiary(string folder) =>
         JsonSerializer.Deserialize<Diary>(File.ReadAllText(Path.Combine(folder, DiaryFile)), withFields)!;
 
+    /// <summary>Tells whether the player of that folder has freed a city.</summary>
+    public static bool HasFreed(string folder, int city) => Directory.Exists(Path.Combine(folder, $"city-{city}"));
+
     /// <summary>The stages that a player has won in that folder.</summary>
     public static List<StageRecord> Read(string folder) => ReadDiary(folder).Stages;
 
@@ -61,6 +69,7 @@ sealed class Career(PlayStyle style, int lot, string folder)
     /// <param name="last">The number of the last stage.</param>
     public bool Run(int city, int last, Action<StageRecord> tell)
     {
+        for (int later = city; Directory.Exists(Kept(later)); later++) Directory.Delete(Kept(later), recursive: true);
         Begin(city);
         for (int number = diary.Stages.Count + 1; number <= last; number++)
         {
@@ -183,13 +192,14 @@ sealed class Career(PlayStyle style, int lot, string folder)
     {
         Rand.Seed(lot * 10_000 + stage.Index);
         int replays = 0, defeats = diary.Defeats, despairs = 0;
-        double seconds = 0;
+        double seconds = 0, relief;
         List<Fight> fights = [];
         Fights.Expected lineup;
         while (true)
         {
             double before = Squad.Power;
-            var fight = Fight.Play(stage, style, isWarned: fights.Count > 0, told: told);
+            relief = style.MayFail ? 0 : Relief * Math.Max(0, fights.Count - Goals.MostInARow);
+            var fight = Fight.Play(stage, style, isWarned: fights.Count > 0, told: told, relief: relief);
             lineup = Squad.Lineup(stage, fight);
             fights.Add(fight);
             seconds += fight.Seconds;
@@ -211,6 +221,7 @@ sealed class Career(PlayStyle style, int lot, string folder)
             Replays = replays,
             Defeats = diary.Defeats - defeats,
             Despairs = despairs,
+            Relief = relief,
             IsToldOfSkills = fights.Exists(fight => fight.IsToldOfSkills),
             Seconds = fights[^1].IsWon ? fights[^1].Seconds : 0,
             Minutes = seconds / 60,

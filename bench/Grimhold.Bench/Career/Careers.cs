@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 
 namespace Grimhold.Bench;
@@ -11,8 +12,7 @@ static class Careers
     /// So many careful players begin when all are asked for: up to 3-10, the luck of the first chests decides more than anything else.
     /// </summary>
     const int Beginners = 12;
-    const double MostTriesOnAverage = 1.3, MostTries = 6;
-    public const int LongestCalm = 20;
+    const double MostTriesOnAverage = 1.3;
     /// <summary>So many enemies on the street can still be told apart.</summary>
     const int Readable = 18;
     /// <summary>The least part of a habit in a player's growth that is worth a column, in logarithms.</summary>
@@ -24,6 +24,12 @@ static class Careers
     {
         public string Folder => Path.Combine(Careers.Folder, $"{Style.Name}-{Lot}");
         public List<StageRecord> Career => Grimhold.Bench.Career.Read(Folder);
+        public bool HasPlayed => Directory.Exists(Folder);
+        /// <summary>The minutes of battle of his last city; who has not played yet may need longest.</summary>
+        public double LastMinutes => HasPlayed ? Career.TakeLast(StagePlace.CityStages).Sum(stage => stage.Minutes) : double.MaxValue;
+
+        /// <summary>Tells whether a city is open to him. Who may fail has perhaps not come so far.</summary>
+        public bool CanBegin(int city) => !Style.MayFail || city == 1 || Grimhold.Bench.Career.HasFreed(Folder, city - 1);
         public override string ToString() => $"{Style.Name}:{Lot}";
     }
 
@@ -31,18 +37,18 @@ static class Careers
     /// <param name="cities">"4-6"; a player needs the save that an earlier run has left him before the first of them.</param>
     public static bool Run(string players, string cities)
     {
-        // Who plays worse plays longer, so he begins first.
-        bool isFromTheStart = cities is ['1'] or ['1', '-', ..];
-        var careers = Enumerable.Reverse(Players(players)).Where(one => isFromTheStart || !one.Style.IsAdvised)
-            .Select(one => (Player: one, Cities: one.Style.IsAdvised ? "1" : cities));
-        if (players == "all" && cities.StartsWith("1-"))
-            careers = careers.Concat(Lot($"{PlayStyle.Careful.Name}:{PlayStyle.Careful.Lots + 1}-{Beginners}").Select(one => (one, "1")));
-        Parallel.ForEach(careers, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, career =>
+        string[] ends = cities.Split('-');
+        int first = int.Parse(ends[0]), last = int.Parse(ends[^1]);
+        var careers = Players(players).Select(one => (Player: one, Last: last));
+        if (players == "all" && first == 1) careers = careers.Concat(MoreBeginners.Select(one => (one, 1)));
+        // Whoever played longest before begins first, else the others would wait for him at the end.
+        var queue = Partitioner.Create(careers.OrderByDescending(one => one.Player.LastMinutes).ToList()
+            .Where(one => one.Player.CanBegin(first)), EnumerablePartitionerOptions.NoBuffering);
+        Parallel.ForEach(queue, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, career =>
         {
             // A process for each city: whoever plays one anew remembers nothing of those before it, either.
-            string[] ends = career.Cities.Split('-');
-            int city = int.Parse(ends[0]), last = int.Parse(ends[^1]);
-            while (city <= last && PlayCity(career.Player, city)) city++;
+            int city = first;
+            while (city <= career.Last && PlayCity(career.Player, city)) city++;
         });
         return Tell(players, cities);
     }
@@ -59,8 +65,7 @@ static class Careers
     public static bool Tell(string players, string cities)
     {
         int last = int.Parse(cities.Split('-')[^1]) * StagePlace.CityStages;
-        var careers = Players(players).GroupBy(one => one.Style, one => one.Career)
-            .ToDictionary(style => style.Key, style => style.ToList());
+        var careers = CareersOf(Players(players));
         PrintStages(careers, last);
         var first = careers.First().Value;
         PrintPurses(first);
@@ -69,9 +74,12 @@ static class Careers
         return Judge(first, last) & Goals.Judge(careers, players == "all" ? AllBeginners() : first, last);
     }
 
+    /// <summary>The careful players who play the first city only.</summary>
+    static IEnumerable<Player> MoreBeginners => Lot($"{PlayStyle.Careful.Name}:{PlayStyle.Careful.Lots + 1}-{Beginners}");
+
     /// <summary>The careful players who have played the first city, those among them who went no further.</summary>
     static List<List<StageRecord>> AllBeginners() =>
-        [.. Lot($"{PlayStyle.Careful.Name}:1-{Beginners}").Where(one => Directory.Exists(one.Folder)).Select(one => one.Career)];
+        [.. Lot(PlayStyle.Careful.Name).Concat(MoreBeginners).Where(one => one.HasPlayed).Select(one => one.Career)];
 
     static List<Player> Players(string players) =>
         [.. players == "all" ? PlayStyle.All.SelectMany(style => Lot(style.Name)) : players.Split(',').SelectMany(Lot)];
@@ -89,9 +97,15 @@ static class Careers
     public static void Weigh(int firstZone, int lastZone, int part) => StageTuner.Weigh(firstZone, lastZone, part, Careful());
 
     /// <summary>Changes what the last run has shown to be unfair in a city. True if there was nothing.</summary>
-    public static bool Mend(int city) => StageTuner.Mend(city, Careful(), [.. PlayStyle.All
-        .Where(style => style is { MayFail: false, IsAdvised: false } && style != PlayStyle.Careful)
-        .SelectMany(style => Lot(style.Name)).Where(one => Directory.Exists(one.Folder)).Select(one => one.Career)]);
+    public static bool Mend(int city)
+    {
+        var careers = CareersOf(Players("all").FindAll(one => one.HasPlayed));
+        if (city == 1) careers[PlayStyle.Careful] = AllBeginners();
+        return StageTuner.Mend(city, careers);
+    }
+
+    static Dictionary<PlayStyle, List<List<StageRecord>>> CareersOf(List<Player> players) => players
+        .GroupBy(one => one.Style, one => one.Career).ToDictionary(style => style.Key, style => style.ToList());
 
     public static void WriteCurve() => Curve.Write(Careful());
 
@@ -229,7 +243,7 @@ static class Careers
         Console.WriteLine($"{all.Average(stage => stage.OnStreet):0} enemies on the street on average, at most "
             + $"{all.Max(stage => stage.Fullest)}, more than {Readable} in {all.Count(stage => stage.Fullest > Readable)} fights; too few "
             + $"in {(empty.Count == 0 ? "none" : string.Join(", ", empty))}");
-        return finished == careers.Count && mean <= MostTriesOnAverage && most <= MostTries && calm < LongestCalm;
+        return finished == careers.Count && mean <= MostTriesOnAverage && most <= Goals.MostTries && calm < Goals.LongestCalm;
     }
 
     /// <summary>

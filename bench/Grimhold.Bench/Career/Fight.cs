@@ -29,8 +29,9 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
     /// <param name="strength">The squad fights as if it were so many times as strong.</param>
     /// <param name="isWarned">The player was beaten there, and buys what would have helped.</param>
     /// <param name="told">The tips that he follows, if he does only what he is told.</param>
+    /// <param name="relief">How much less blood the enemies have, in logarithms.</param>
     public static Fight Play(StagePlace stage, PlayStyle style, double strength = 1, bool isWarned = false,
-        IReadOnlySet<DefeatTip>? told = null)
+        IReadOnlySet<DefeatTip>? told = null, double relief = 0)
     {
         isWarned &= style is { UsesItems: true, IsAdvised: false };
         Game.gamePlayType = GamePlayType.Campain;
@@ -42,11 +43,11 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
         {
             Learn();
             if (battle.timePlay - thought < Thinks) return;
-            if (strength != 1 && EnemyWaveManager.Instance?.currentLevel is { } weighed)
+            if ((strength, relief) != (1, 0) && EnemyWaveManager.Instance?.currentLevel is { } weighed)
             {
-                weighed.levelBloodFactor /= (float)strength;
+                weighed.levelBloodFactor *= (float)(Math.Exp(-relief) / strength);
                 Castle!.blood = Castle.curBlood *= Math.Pow(strength, OfHealth);
-                strength = 1;
+                (strength, relief) = (1, 0);
             }
             thought = battle.timePlay;
             horde.Look(battle);
@@ -61,9 +62,10 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
         }, Frame);
         bool isWon = status == GameStatus.Win;
         var defeat = isWon ? null : Scene.Single<PopupLoseController>();
+        var heard = defeat?.Told.Take(style.HeedsFirstOnly ? 1 : int.MaxValue) ?? [];
         return new(status, seconds, isWon ? Scene.Single<PopupWinController>()!.numbStar : 0, Wall, isWon ? Math.Min(lowest, Wall) : 0,
             isWon ? 1 : defeat?.barWaves.Fill ?? 0, horde,
-            defeat is null ? [] : [.. defeat.Told.Select(one => new Told(one.Tip, one.Hero?.charID ?? 0, one.Item?.counterID ?? 0))]);
+            [.. heard.Select(one => new Told(one.Tip, one.Hero?.charID ?? 0, one.Item?.counterID ?? 0))]);
 
         bool IsTold(DefeatTip tip) => told?.Contains(tip) == true;
 

@@ -7,9 +7,14 @@ static class Goals
     public const double MostMinutes = 60;
     /// <summary>A wall that keeps so much at its worst moment was never in danger.</summary>
     const double Untouched = 0.95, MostWalkovers = 0.5;
-    const double LeastClose = 0.28, MostClose = 0.32;
+    public const double LeastClose = 0.25, MostClose = 0.35;
     const double MostForTokens = 2;
-    const int MostInARow = 15;
+    /// <summary>The most defeats in a row that a stage may cost whoever does what each tells him.</summary>
+    public const int MostInARow = 15;
+    /// <summary>The most tries that a stage may cost a careful player.</summary>
+    public const int MostTries = 6;
+    /// <summary>So many stages without a close fight are too many.</summary>
+    public const int LongestCalm = 40;
 
     readonly record struct Goal(string What, string Measured, string Aim, bool Holds);
 
@@ -32,27 +37,39 @@ static class Goals
     {
         if (style.IsAdvised) return OfAdvised(style, careers);
         string what = $"{style.About}: defeats up to 3-10";
-        var defeats = careers.ConvertAll(career => career.Take(FirstCity).Sum(stage => stage.Defeats));
+        var defeats = careers.ConvertAll(DefeatsInTheFirstCity);
         var failed = careers.FindAll(career => career.Count < last || !career[^1].IsWon);
         string measured = string.Join(", ", defeats);
         if (failed.Count > 0) measured += $"; given up at {string.Join(", ", failed.Select(career => career[^1].Name))}";
         if (style.MayFail) return new(what, measured, "may fail, told why", failed.TrueForAll(career => career[^1].IsToldOfSkills));
 
-        bool holds = failed.Count == 0 && defeats.Max() <= (style.MostDefeats ?? int.MaxValue);
+        bool holds = failed.Count == 0 && !careers.Exists(career => IsSpoilt(style, career));
         string aim = style.MostDefeats is { } most ? $"at most {most}" : "finishes";
         if (!style.PlaysAllEvening) return new(what, measured, aim, holds);
-        int despairs = careers.Sum(career => career.Take(FirstCity).Sum(stage => stage.Despairs));
-        return new(what, $"{measured}; {despairs} evenings ended by five defeats in a row", $"{aim}, never stuck", holds && despairs == 0);
+        int despairs = careers.Sum(DespairsInTheFirstCity);
+        return new(what, $"{measured}; {despairs} evenings ended by five defeats in a row", $"{aim}, never stuck", holds);
     }
 
-    /// <summary>Whoever does what defeats tell him gets through the first city, and never loses for too long at one stage.</summary>
+    /// <summary>Tells whether the first city has cost a player too many defeats, or an evening.</summary>
+    public static bool IsSpoilt(PlayStyle style, List<StageRecord> career) =>
+        DefeatsInTheFirstCity(career) > (style.MostDefeats ?? int.MaxValue) || style.PlaysAllEvening && DespairsInTheFirstCity(career) > 0;
+
+    static int DefeatsInTheFirstCity(List<StageRecord> career) => career.Take(FirstCity).Sum(stage => stage.Defeats);
+    static int DespairsInTheFirstCity(List<StageRecord> career) => career.Take(FirstCity).Sum(stage => stage.Despairs);
+
+    /// <summary>
+    /// Whoever does what defeats tell him gets through, and never loses for too long at one stage. Who heeds only the first thing that each
+    /// of them tells shows how much hangs on the others.
+    /// </summary>
     static Goal OfAdvised(PlayStyle style, List<List<StageRecord>> careers)
     {
-        var worst = careers.ConvertAll(career => career.MaxBy(stage => stage.Tries)!);
-        var lost = worst.ConvertAll(stage => stage.IsWon ? stage.Tries - 1 : stage.Tries);
-        var told = worst.Zip(lost, (stage, defeats) => $"{defeats} at {stage.Name}{(stage.IsWon ? "" : ": stuck")}");
-        return new($"{style.About}, and does what defeats advise: most in a row up to 3-10", string.Join(", ", told),
-            $"at most {MostInARow}, never stuck", worst.TrueForAll(stage => stage.IsWon) && lost.Max() <= MostInARow);
+        var worst = careers.ConvertAll(career => career.MaxBy(stage => stage.InARow)!);
+        var told = worst.Zip(careers, (stage, career) =>
+            $"{stage.InARow} at {stage.Name}{(career[^1].IsWon ? "" : $": stuck at {career[^1].Name}")}");
+        string heeded = style.HeedsFirstOnly ? "the first thing that each defeat advises" : "what defeats advise";
+        string aim = style.MayFail ? "may fail" : $"at most {MostInARow}, never stuck";
+        return new($"{style.About}, and does {heeded}: most in a row", string.Join(", ", told), aim,
+            style.MayFail || careers.TrueForAll(career => career[^1].IsWon) && worst.TrueForAll(stage => stage.InARow <= MostInARow));
     }
 
     static IEnumerable<Goal> OfCareful(List<List<StageRecord>> careers, List<List<StageRecord>> beginners)
@@ -77,6 +94,10 @@ static class Goals
 
         double Of(IEnumerable<StageRecord> stages) => stages.Average(stage => isSo(stage) ? 1 : 0);
     }
+
+    /// <summary>The share of close fights among all that these players had.</summary>
+    public static double CloseFights(List<List<StageRecord>> careers) =>
+        careers.SelectMany(career => career).Average(stage => stage.IsClose ? 1 : 0);
 
     /// <summary>Tells whether a stage is neither a gate nor the eighth, which is half a one.</summary>
     static bool IsPlain(StageRecord stage) => StagePlace.At(stage.Number).stageID is not (5 or 8 or StagePlace.ZoneStages);

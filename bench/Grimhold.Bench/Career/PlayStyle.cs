@@ -10,7 +10,7 @@ sealed record PlayStyle(string Name, string About)
     /// <summary>All styles. The first is the measure of the others: stages, curve and squads are his.</summary>
     public static readonly PlayStyle[] All =
     [
-        new("careful", "careful, eight battles a day") { MostDefeats = 3 },
+        new("careful", "careful, eight battles a day") { MostDefeats = 3, MostInARow = Goals.MostTries - 1 },
         new("evening", "the same in one sitting") { PlaysAllEvening = true, MostDefeats = 12 },
         new("switch", "auto-skill switch, no items") { Skills = SkillUse.BySwitch, UsesItems = false, MostDefeats = 12 },
         new("seldom", "taps skills every 25 seconds") { Skills = SkillUse.Seldom },
@@ -24,7 +24,11 @@ sealed record PlayStyle(string Name, string About)
         {
             Skills = SkillUse.Never, UsesItems = false, IsAdvised = true, Home = [new LearnsAtHome()]
         },
-        new("child", "taps everything, spends at random") { IsAdvised = true, Home = [new LearnsAtHome(), new SpendsBadly()] }
+        new("child", "taps everything, spends at random") { IsAdvised = true, Home = [new LearnsAtHome(), new SpendsBadly()] },
+        new("hasty", "\"Next\" and \"Replay\" alone")
+        {
+            Skills = SkillUse.Never, UsesItems = false, IsAdvised = true, HeedsFirstOnly = true, MayFail = true, Home = [new LearnsAtHome()]
+        }
     ];
 
     public static PlayStyle Careful => All[0];
@@ -38,8 +42,10 @@ sealed record PlayStyle(string Name, string About)
 
     /// <summary>He looks at the street six seconds of sixteen.</summary>
     public bool LooksAway { get; init; }
-    /// <summary>He does what each defeat tells him, and else only what he does at <see cref="Home"/>. He plays up to 3-10.</summary>
+    /// <summary>He does what each defeat tells him, and else only what he does at <see cref="Home"/>.</summary>
     public bool IsAdvised { get; init; }
+    /// <summary>He does only the first thing that a defeat tells him.</summary>
+    public bool HeedsFirstOnly { get; init; }
     /// <summary>What he sees to at home; none if that depends on what he has learnt.</summary>
     public Habit[]? Home { get; init; }
 
@@ -50,6 +56,8 @@ sealed record PlayStyle(string Name, string About)
 
     /// <summary>The most defeats that a player of this style should have up to 3-10.</summary>
     public int? MostDefeats { get; init; }
+    /// <summary>The most defeats in a row that a stage may cost a player of this style.</summary>
+    public int MostInARow { get; init; } = Goals.MostInARow;
     /// <summary>He need not finish, if a defeat tells him what he left alone.</summary>
     public bool MayFail { get; init; }
 

@@ -10,6 +10,8 @@ sealed record StageRecord(int Number)
     public int Defeats { get; init; }
     /// <summary>How often five defeats in a row have ended the evening.</summary>
     public int Despairs { get; init; }
+    /// <summary>How much less blood there was at last for who had lost too often, in logarithms.</summary>
+    public double Relief { get; init; }
     /// <summary>A defeat at the new stage has said that he left his skills alone.</summary>
     public bool IsToldOfSkills { get; init; }
 
@@ -45,6 +47,8 @@ sealed record StageRecord(int Number)
     public string Name => StagePlace.At(Number) is var place ? $"{place.zoneID}-{place.stageID}" : "";
     public bool IsWon => Seconds > 0;
     public int Battles => Tries + Replays;
+    /// <summary>The defeats in a row at the new stage.</summary>
+    public int InARow => IsWon ? Tries - 1 : Tries;
     public int Level => Lineup.squad.Max(hero => hero.level);
 
     /// <summary>

@@ -37,33 +37,72 @@ static partial class StageTuner
     public static void Run(string zones)
     {
         int[] ends = [.. zones.Split('-').Select(int.Parse)];
-        var found = Enumerable.Range(0, AtOnce).AsParallel().WithDegreeOfParallelism(AtOnce)
-            .SelectMany(part => Measure(ends[0], ends[^1], part)).ToDictionary(one => one.Number, one => one.Correction);
+        var found = Measure("weigh", ends[0], ends[^1]);
         var all = found.Values;
         Console.WriteLine($"blood corrected by {all.Average(Math.Abs):0%} on average, from {all.Min():+0%;-0%} to {all.Max():+0%;-0%}");
         Correct(found);
     }
 
     /// <summary>
-    /// Changes a city where the last campaign was unfair: what has cost somebody an hour gets easier, and gates get tougher where a
-    /// careful player met no close fight for too long. False if there was something to change: then that city has to be played again.
+    /// Brings plain stages into a band around their neighbours. One that asks for more is a wall to whoever is weak: careful players have
+    /// found a better weapon just before it, and with their squads it was tuned. So here each fights the squads of all stages around it.
     /// </summary>
-    public static bool Mend(int city, List<List<StageRecord>> careful, List<List<StageRecord>> others)
+    public static void Smooth(string zones)
     {
-        const double Easier = -0.1, Tougher = 0.07;
-        int before = (city - 1) * StagePlace.CityStages, end = before + StagePlace.CityStages;
-        var longest = careful.Concat(others).SelectMany(career => career).Where(stage => stage.Number > before && stage.Number <= end)
-            .GroupBy(stage => stage.Number).ToDictionary(stage => stage.Key, stage => stage.Max(one => one.Minutes));
-        var found = longest.Where(stage => stage.Value > Goals.MostMinutes).ToDictionary(stage => stage.Key, _ => Easier);
-        var calm = careful.SelectMany(career => TooCalm(career.FindAll(stage => stage.Number <= end))).Where(longest.ContainsKey);
-        foreach (int number in calm.Distinct())
-            if (StagePlace.At(number).stageID is 3 or 5 or 8 or StagePlace.ZoneStages && longest[number] < Goals.MostMinutes * 0.75)
-                found.Add(number, Tougher);
-        foreach (var (number, more) in found.OrderBy(one => one.Key))
-            Console.WriteLine($"{new StageRecord(number).Name}: {more:+0%;-0%} blood, at most {longest[number]:0} minutes");
+        const double Band = 0.08;
+        const int Near = 7;
+        int[] ends = [.. zones.Split('-').Select(int.Parse)];
+        var held = Measure("smooth", ends[0], ends[^1]);
+        var found = held.ToDictionary(stage => stage.Key, stage =>
+        {
+            var around = held.Where(other => Math.Abs(other.Key - stage.Key) <= Near).Select(other => other.Value).Order().ToList();
+            double off = stage.Value - around[around.Count / 2];
+            return Math.Sign(off) * Math.Max(0, Math.Abs(off) - Band);
+        });
+        foreach (var (number, more) in found.Where(one => one.Value != 0).OrderBy(one => one.Key))
+            Console.WriteLine($"{new StageRecord(number).Name}: {more:+0%;-0%} blood");
         Correct(found);
-        return found.Count == 0;
     }
+
+    /// <summary>
+    /// Changes a city where the last campaign was unfair. The upper goals come first: what nobody should suffer gets easier, and only gates
+    /// at which everybody fares well get tougher for the careful ones' sake. False if there was something to change: then that city has to
+    /// be played again.
+    /// </summary>
+    public static bool Mend(int city, Dictionary<PlayStyle, List<List<StageRecord>>> careers)
+    {
+        const double Little = 0.05;
+        int end = city * StagePlace.CityStages, before = end - StagePlace.CityStages;
+        var played = careers.Where(style => !style.Key.MayFail)
+            .SelectMany(style => style.Value.SelectMany(career => career).Select(stage => new Trial(style.Key, stage)))
+            .Where(trial => trial.Stage.Number > before && trial.Stage.Number <= end).ToLookup(trial => trial.Stage.Number);
+        var found = played.ToDictionary(stage => stage.Key, stage => -stage.Max(trial => trial.Easier));
+        if (city == 1)
+            foreach (var spoilt in careers.SelectMany(style => style.Value.FindAll(career => Goals.IsSpoilt(style.Key, career))))
+                Ease(spoilt.Take(StagePlace.CityStages).MaxBy(stage => stage.Defeats)!.Number);
+        // What was nearly unfair may be unfair in the next round, which deals new luck.
+        if (found.Values.Any(more => more < 0))
+            foreach (var stage in played.Where(stage => stage.Any(trial => trial.IsNearlyUnfair))) Ease(stage.Key);
+
+        var careful = careers[PlayStyle.Careful].ConvertAll(career => career.FindAll(stage => stage.Number <= end));
+        double close = city == 1 ? Goals.CloseFights(careful) : Goals.LeastClose;
+        var calm = close < Goals.LeastClose ? found.Keys : careful.SelectMany(TooCalm).Distinct().Where(found.ContainsKey);
+        foreach (int number in calm.Where(IsGate).ToList())
+            if (found[number] == 0 && played[number].All(trial => trial.HasRoom)) found[number] = Little;
+        if (close > Goals.MostClose)
+            foreach (int number in found.Keys.Where(IsGate).ToList()) Ease(number);
+
+        foreach (var (number, more) in found.Where(one => one.Value != 0).OrderBy(one => one.Key))
+            Console.WriteLine($"{new StageRecord(number).Name}: {more:+0%;-0%} blood; it has cost up to "
+                + $"{played[number].Max(trial => trial.Stage.InARow)} defeats in a row and "
+                + $"{played[number].Max(trial => trial.Stage.Minutes):0} minutes");
+        Correct(found);
+        return found.Values.All(more => more == 0);
+
+        void Ease(int number) => found[number] = Math.Min(found[number], -Little);
+    }
+
+    static bool IsGate(int number) => StagePlace.At(number).stageID is 3 or 5 or 8 or StagePlace.ZoneStages;
 
     /// <summary>
     /// The stages of stretches without a close fight that are too long. One that has not ended yet must leave the next city some room.
@@ -75,11 +114,11 @@ static partial class StageTuner
             if (!stage.IsClose) stretch.Add(stage.Number);
             else
             {
-                if (stretch.Count >= Careers.LongestCalm)
+                if (stretch.Count >= Goals.LongestCalm)
                     foreach (int number in stretch) yield return number;
                 stretch.Clear();
             }
-        if (stretch.Count > Careers.LongestCalm * 0.7)
+        if (stretch.Count > Goals.LongestCalm * 0.7)
             foreach (int number in stretch) yield return number;
     }
 
@@ -102,26 +141,46 @@ static partial class StageTuner
     static string More(string blood, double more) =>
         $"{(decimal)double.Parse((double.Parse(blood) * Math.Exp(more)).ToString($"G{Digits}"))}";
 
-    /// <summary>Starts a process that weighs every tenth stage.</summary>
-    static List<(int Number, double Correction)> Measure(int first, int last, int part)
+    /// <summary>Lets processes weigh every tenth stage each, and tells by how much the blood of which stage may change.</summary>
+    static Dictionary<int, double> Measure(string how, int first, int last) =>
+        Enumerable.Range(0, AtOnce).AsParallel().WithDegreeOfParallelism(AtOnce).SelectMany(part =>
+        {
+            string[] args = [how, $"{first}", $"{last}", $"{part}"];
+            using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, args) { RedirectStandardOutput = true })!;
+            var lines = process.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
+            process.WaitForExit();
+            return lines.Select(line => line.Split(' ')).ToList();
+        }).ToDictionary(words => int.Parse(words[0]), words => double.Parse(words[1]));
+
+    /// <summary>Weighs stages by the squads that careful players have brought there.</summary>
+    public static void Weigh(int firstZone, int lastZone, int part, List<List<StageRecord>> careers) => Weigh(firstZone,
+        Math.Min(lastZone * StagePlace.ZoneStages, careers.Min(career => career.Count)), part, Aim,
+        number => careers.ConvertAll(career => career[number - 1].Lineup));
+
+    /// <summary>Weighs plain stages by the squads of all stages around them: how much blood would just be too much?</summary>
+    public static void WeighEvenly(int firstZone, int lastZone, int part)
     {
-        string[] args = ["weigh", $"{first}", $"{last}", $"{part}"];
-        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, args) { RedirectStandardOutput = true })!;
-        var lines = process.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
-        process.WaitForExit();
-        return [.. lines.Select(line => line.Split(' ')).Select(words => (int.Parse(words[0]), double.Parse(words[1])))];
+        const double Aim = 0.5;
+        const int Around = 4;
+        Weigh(firstZone, lastZone * StagePlace.ZoneStages, part, stage => IsGate(stage.Index) ? null : Aim, number =>
+        {
+            var squads = Fights.Squads().Where(squad => Off(squad) <= Around).OrderBy(Off).ToList();
+            foreach (var squad in squads) (squad.zoneID, squad.id) = (StagePlace.At(number).zoneID, StagePlace.At(number).stageID);
+            return squads;
+
+            int Off(Fights.Expected squad) => Math.Abs(new StagePlace(squad.zoneID, squad.id).Index - number);
+        });
     }
 
-    public static void Weigh(int firstZone, int lastZone, int part, List<List<StageRecord>> careers)
+    static void Weigh(int firstZone, int end, int part, Func<StagePlace, double?> aimOf, Func<int, List<Fights.Expected>> squadsOf)
     {
         var last = new double[StagePlace.ZoneStages + 1];
-        int end = Math.Min(lastZone * StagePlace.ZoneStages, careers.Min(career => career.Count));
         for (int number = (firstZone - 1) * StagePlace.ZoneStages + 1 + part; number <= end; number += AtOnce)
         {
             var stage = StagePlace.At(number);
-            if (Aim(stage) is not { } aim) continue;
+            if (aimOf(stage) is not { } aim) continue;
             // A save of its own for each stage, for every squad leaves its weapons there.
-            var squads = careers.ConvertAll(career => career[number - 1].Lineup);
+            var squads = squadsOf(number);
             Campaign.Open(() => last[stage.stageID] = Correction(squads, aim, last[stage.stageID]), number);
             Report.Value($"{number}", last[stage.stageID]);
         }
