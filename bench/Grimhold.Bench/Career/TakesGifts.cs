@@ -24,11 +24,8 @@ sealed class TakesGifts : Habit
     static void TakeTax()
     {
         if (!IsOpen("CityTax")) return;
-        foreach (var city in CityTaxManager.GetInstance().Cities)
-        {
-            city.Visit();
-            TaxClaims.TakeGift(city);
-        }
+        CityTaxManager.GetInstance().Visit();
+        CityTaxManager.GetInstance().Cities.ForEach(TaxClaims.TakeGift);
         TaxClaims.TakeAll(1);
     }
 

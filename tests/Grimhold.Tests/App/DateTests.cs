@@ -23,7 +23,7 @@ public class DateTests : GameTest
         ("quests of the day", () => DailyQuestManager.GetInstance().listDailyQuestModels
             .Count(quest => quest.questStatus != DailyQuestStatus.Claimed), TakeQuests),
         ("gifts of the cities", () => CityTaxManager.GetInstance().GetNumbNotifiDaily(),
-            () => CityTaxManager.GetInstance().Cities.ForEach(TaxClaims.TakeGift)),
+            () => { CityTaxManager.GetInstance().Visit(); CityTaxManager.GetInstance().Cities.ForEach(TaxClaims.TakeGift); }),
         ("taxes", () => CityTaxManager.GetInstance().Cities.Sum(city => city.Minutes), () => TaxClaims.TakeAll(1)),
         ("ads that double taxes", () => 3 - Property.GetInt("ADS_CITY_TAX"), () => Property.SetInt("ADS_CITY_TAX", 3)),
         ("ads that double wins", () => Property.GetInt("x2Remain"), () => Property.SetInt("x2Remain", 0)),

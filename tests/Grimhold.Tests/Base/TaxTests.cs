@@ -40,10 +40,24 @@ public class TaxTests : GameTest
         Assert.Equal(0, Cities[0].Minutes);
     }
 
+    /// <summary>A city that nobody had paged to paid nothing, and a pack of five times all taxes held those of the others.</summary>
+    [Fact]
+    public void CitiesThatWereWonCallAndPayAsSoonAsThePageOpens()
+    {
+        Func<int> calling = Waiting.Behind("CityTax");
+        Do("stage 9 10 1:300:8 2:300:8", "win", "wait until btnNextStage");
+        Restart();
+        Do("scene HomeScene2", "wait 1");
+        Assert.Equal((3, 0), (calling(), Cities[2].Minutes));
+        Do("tap \"City tax\"", "wait 0.45");
+        Assert.Equal([20, 20, 20, 0], Cities.Take(4).Select(city => city.Minutes));
+        Cities.ForEach(TaxClaims.TakeGift);
+        Assert.Equal(0, calling());
+    }
+
     [Fact]
     public void ThePageOpensAtTheCityWhoseGiftWaits()
     {
-        Do("tap btnNext", "tap btnPrev"); // the second city has begun to pay, too
         TaxClaims.TakeGift(Cities[0]);
         ComeBackAfter(1);
         Do("tap btnClaimDaily");
@@ -89,7 +103,8 @@ public class TaxTests : GameTest
         Assert.Equal(2 * 48.75 * 440, Player.money);
         ComeBackAfter(120);
         Do("expect lblMaxTax", "expect not btnClaim", "tap btnClaimDaily");
-        Assert.Equal((6, 0), (Player.diamond, CityTaxManager.GetInstance().GetNumbNotifiDaily()));
+        Assert.Equal((6, 1), (Player.diamond, CityTaxManager.GetInstance().GetNumbNotifiDaily()));
+        TaxClaims.TakeGift(Cities[1]);
         ComeBackAfter(24 * 60);
         Do("wait until btnX2Current", "expect btnClaimDaily", "expect amounts/lblCoins 5.85K", "see tax");
     }
@@ -100,9 +115,9 @@ public class TaxTests : GameTest
     public void AllCitiesPayAtOnceAndOnlyOnce(string shown, string button, int times)
     {
         ComeBackAfter(100);
-        Do("tap btnNext", "wait 0.2", "tap btnTotal", "wait 0.4", $"tap {button}", "wait 0.3", shown, "wait 0.6", "key back", "wait 0.4");
+        Do("wait 0.2", "tap btnTotal", "wait 0.4", $"tap {button}", "wait 0.3", shown, "wait 0.6", "key back", "wait 0.4");
         Assert.False(Widget("btnClaimCash").Get<Button>()!.CanUse);
-        Assert.Equal(times * (48.75 * 120 + 400 * 20), AfterRestart(() => Player.money));
+        Assert.Equal(times * (48.75 + 400) * 120, AfterRestart(() => Player.money));
     }
 
     [Fact]

@@ -29,13 +29,20 @@ public sealed class CityTaxManager : Store<CityTaxManager>
         Changed.RaiseLater();
     }
 
-    /// <summary>How many gifts of cities wait.</summary>
+    /// <summary>How many cities call: their gift waits, or they were just won and pay nothing before the player comes.</summary>
     public int GetNumbNotifiDaily()
     {
-        int gifts = 0;
+        int calling = 0;
         foreach (var city in Cities)
-            if (city.HasGift) gifts++;
-        return gifts;
+            if (city.HasGift || city.IsNew) calling++;
+        return calling;
+    }
+
+    /// <summary>Notes that the player looks at the taxes: every city that he has won pays from now on.</summary>
+    public void Visit()
+    {
+        foreach (var city in Cities)
+            if (city.IsFree) city.Visit();
     }
 
     /// <summary>The tax that the free cities bring in so many minutes.</summary>

@@ -40,6 +40,7 @@ public sealed class CityTaxUIControl : Component
     /// <summary>Opens at a city whose gift waits, if there is one: the badge has led the player here.</summary>
     protected override void OnEnabled()
     {
+        CityTaxManager.GetInstance().Visit();
         if (!City.HasGift && Cities.FindIndex(city => city.HasGift) is >= 0 and var waiting) curCity = waiting;
         CallEveryReal(Tick, CaculatorTax, first: Tick);
     }

@@ -16,8 +16,15 @@ public sealed class TaxCity(CityTaxModel model, CityTaxDBModel row)
     public bool HasTwoStars => row.bonus2Star == 1;
     public bool HasThreeStars => row.bonus3Star == 1;
 
-    /// <summary>Tells whether all of the city's stages are won. It begins to pay when the player next looks at it.</summary>
+    /// <summary>Tells whether all of the city's stages are won. It begins to pay when the player next looks at the taxes.</summary>
     public bool IsFree => StagesWon == StagePlace.CityStages;
+
+    /// <summary>Tells whether the city was won since the player last looked at the taxes.</summary>
+    public bool IsNew => !IsUnlocked && IsFree && IsLastStageWon;
+
+    /// <summary>Older saves hold a stage that is reached, not won. This reads the save.</summary>
+    bool IsLastStageWon =>
+        GameStageManager.GetInstance().CheckLevelPass(StagePlace.CityZones * model.id, StagePlace.ZoneStages);
 
     /// <summary>How many of the city's stages are won.</summary>
     public int StagesWon => Math.Clamp(StagePlace.Cleared.Index - StagePlace.CityStages * (model.id - 1), 0, StagePlace.CityStages);
@@ -37,7 +44,7 @@ public sealed class TaxCity(CityTaxModel model, CityTaxDBModel row)
     public void Visit()
     {
         var stages = GameStageManager.GetInstance();
-        bool isWon = stages.CheckLevelPass(StagePlace.CityZones * model.id, StagePlace.ZoneStages);
+        bool isWon = IsLastStageWon;
         if (isWon && !IsUnlocked)
         {
             row.lastTimeClaimBonus = Clock.Write(PassedTime.Now.AddMinutes(-HeadStart));
