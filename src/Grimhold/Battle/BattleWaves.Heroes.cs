@@ -11,7 +11,7 @@ public abstract partial class BattleWaves
     /// <summary>How many times as much the coins are worth that taps bring.</summary>
     public virtual int CoinFactor => 1;
 
-    /// <summary>The most that a crate or a drone brings: the coins of a battle, on the endless road the tokens of a kilometre.</summary>
+    /// <summary>The most that crate, drone and goose bring: the coins of a battle, on the endless road the tokens of a kilometre.</summary>
     public virtual double MostHelp => BattlePay.Coins;
 
     /// <summary>Answers who takes the place of one of the player's heroes on the wall: he himself, or a copy of him.</summary>

@@ -107,14 +107,23 @@ public class AirdropTests : ItemTest
     /// Crates cost a dozen gems or an ad, and brought two levels of the dearest hero at any price: so he rose to his last one at any stage.
     /// </summary>
     [Theory]
+    [InlineData("1 1 1:2:1")]
+    [InlineData("3 1 1:71:2")]
     [InlineData("6 1 4:80:4")]
     [InlineData("6 1 4:200:4")]
     [InlineData("26 1 8:274:7")]
-    public void CratesAndDronesBringNoMoreThanABattle(string stage)
+    public void HelpBringsNoMoreThanABattleAndForAnAdNoLessThanForNothing(string stage)
     {
         Do($"stage {stage}", "wait 5");
         double[] coins = [Crates.GetNewAirDropData().coins, Crates.GetDroneAirDrop().listExtraItemModel[0].Amount];
-        Assert.All(coins, coins => Assert.InRange(coins, BattlePay.Coins / 2, BattlePay.Coins));
+        double least = Math.Clamp(Math.Floor(Castle.GetHeroHelpCoinsUpgrade()), 800, BattlePay.Coins / 2);
+        Assert.All(coins, coins => Assert.InRange(coins, least, BattlePay.Coins));
+        for (int goose = 0; goose < 20; goose++)
+        {
+            double before = Player.money;
+            Templates.Get<BirdSupplyUI>("SupplyBird").Copy().CollectPrize();
+            Assert.InRange(Player.money - before, 200, coins.Min());
+        }
     }
 
     /// <summary>A hero before a full ten pays tenfold for the next level, which bought all up to the next full ten.</summary>

@@ -21,12 +21,17 @@ public sealed class AirDropManager : Store<AirDropManager>
     /// <summary>How many things a crate holds, by its rarity.</summary>
     static readonly Counts[] counts = [new(1, 1, 2), new(2, 2, 3), new(2, 3, 4), new(2, 3, 4)];
 
+    /// <summary>What a goose brings at most while levels are cheap, and a crate or a drone at least: they cost gems or an ad.</summary>
+    internal const double FirstHelp = 800;
+
     /// <summary>
-    /// The coins of a crate or a drone: two levels of the dearest hero, if they are worth it. However dear his levels are, a few gems or an
-    /// ad would else always bring the next two, or ten where the first of them costs tenfold.
+    /// The most that crate, drone and goose bring. However dear a hero's levels are, a few gems or an ad would else always bring the next
+    /// two, or ten where the first of them costs tenfold.
     /// </summary>
-    internal static double HelpCoins =>
-        Math.Min(Castle?.GetHeroHelpCoinsUpgrade() ?? 10000, BattleWaves.Running?.MostHelp ?? BattlePay.Coins);
+    internal static double MostHelp => BattleWaves.Running?.MostHelp ?? BattlePay.Coins;
+
+    /// <summary>The coins of a crate or a drone: two levels of the dearest hero, if they are worth it.</summary>
+    internal static double HelpCoins => Math.Min(Math.Max(Castle?.GetHeroHelpCoinsUpgrade() ?? 10000, FirstHelp), MostHelp);
 
     static Reward SomeCoins => new(Coins, 0, (long)HelpCoins);
     static int FewGems => Rand.Range(5, 10);
@@ -79,7 +84,7 @@ public sealed class AirDropManager : Store<AirDropManager>
             {
                 0 when drawn < 0.9f => SomeCoins,
                 1 when drawn < 0.5f => new(Gem, 0, FewGems),
-                >= 2 when drawn < 0.3f => new(ResearchPoint, 0, Rand.Range(5, 10) * 10),
+                >= 2 when drawn < 0.3f => new(ResearchPoint, 0, Math.Max(Rand.Range(5, 10) * 10, BattlePay.PrizeOf(ResearchPoint))),
                 _ => BattleItem(list)
             });
         }

@@ -41,8 +41,8 @@ public sealed class BirdSupplyUI : FlyingHelp
     {
         bool isEndless = Game.gamePlayType == GamePlayType.EndLess;
         double help = isEndless ? AirDropManager.HelpCoins : Castle?.GetHeroHelpCoinsUpgrade() ?? 0;
-        var (low, high) = help * 0.125 < 200 ? (200, 800) : (help * 0.125, help * 0.25);
-        double coins = Math.Floor(low + (high - low) * Rand.Value);
+        var (low, high) = help * 0.125 < 200 ? (200, AirDropManager.FirstHelp) : (help * 0.125, help * 0.25);
+        double coins = Math.Floor(Math.Min(low + (high - low) * Rand.Value, AirDropManager.MostHelp));
         int gems = Rand.Range(5, 10), scrap = Rand.Range(50, 200), caught = birds.Value;
         if (caught > Generous)
         {
