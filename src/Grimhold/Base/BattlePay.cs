@@ -33,4 +33,11 @@ public static class BattlePay
         ResearchPoint => CityTaxManager.GetInstance().TaxOf(TaxMinutesOfAPrize).Points,
         _ => throw new ArgumentOutOfRangeException(nameof(money), money, "no currency of the campaign")
     });
+
+    /// <summary>The reward of an entry that may keep up with the campaign. Cells show it by this, too.</summary>
+    public static Reward Of(LevelBonusItemModel entry)
+    {
+        var reward = Reward.Of(entry);
+        return entry.prizes > 0 ? reward with { Amount = Math.Max(reward.Amount, entry.prizes * PrizeOf(reward.Kind)) } : reward;
+    }
 }

@@ -35,7 +35,7 @@ public sealed partial class StageWin
         if (kind < coins) Give(new(Coins, 0, (long)Math.Max(1, coinBonus * 1.5)));
         else if (kind < gems) Give(new(Gem, 0, 20));
         else if (kind < scrap) Give(new(Scrap, 0, (long)(StagePlace.At(number).DayScrap * 1.2)));
-        else Give(new(ResearchPoint, 0, number * 100));
+        else Give(new(ResearchPoint, 0, Math.Max(number * 100, BattlePay.PrizeOf(ResearchPoint))));
     }
 
     void GetHeroCard(int number)

@@ -8,9 +8,9 @@ public sealed class SecretEventTests : GameTest
     static SecretEventDBModel Row => Db.Table<SecretEventDBModel>().Single();
     static int GrandPlace => Board.Cards.FindIndex(card => card.bonusItemTypes == GrandPrize);
 
-    void SitDown(int points)
+    void SitDown(int points, string progress = "7 5")
     {
-        Do("progress 7 5");
+        Do($"progress {progress}");
         Player.pvpPoint = points;
         Do("open PopupSystemSecretEvent", "wait 10.5");
     }
@@ -26,6 +26,22 @@ public sealed class SecretEventTests : GameTest
         Assert.Equal((19, gems), (Player.pvpPoint, Player.diamond));
         Assert.Equal((dealt, $"{place + 1}"), (Row.listItem, Row.listItemHasOpen));
         Assert.False(Board.NeedsDeal);
+    }
+
+    /// <summary>They were 10,000 coins, where a battle pays 19 billion. Boards lie in the save, and the player goes on meanwhile.</summary>
+    [Fact]
+    public void TheCoinsOfACardKeepUpWithTheCampaign()
+    {
+        SitDown(20, "28 5");
+        var row = Row;
+        row.listItem = $"1_{(int)Coins}_1_1_10000_0" + row.listItem![row.listItem!.IndexOf('#')..];
+        Db.Save(row);
+        Play(0.1);
+        Restart();
+        double coins = Player.money, pay = Math.Floor(BattlePay.Coins);
+        Do("scene HomeScene2", "wait 1", "open PopupSystemSecretEvent", "wait 0.5", "tap SecretCard#1");
+        Assert.Equal(OstrelHelper.FormatGameMoney(pay), Widget("SecretCard#1").GetBelow<ItemBonusPackUI>()!.lblNumb.Text);
+        Assert.Equal(pay, AfterRestart(() => Player.money) - coins);
     }
 
     [Fact]

@@ -56,9 +56,11 @@ public class DailyGiftTests : GameTest
         }
         Assert.InRange(won[4].Id, 3, 8);
         Assert.Equal(
-            [new(Coins, 0, 80_000), new(ItemWeapon, 3, 1), new(ItemArmor, 203, 1), new(ItemArtifact, 408, 1), new(AllyHero, won[4].Id, 1),
-                new(Coins, 0, 250_000), new(ItemWeapon, 13, 1), new(Gem, 0, 500), new(AllyHero, 6, 1), new Reward(Coins, 0, 20_000)], won);
+            [Battles(4), new(ItemWeapon, 3, 1), new(ItemArmor, 203, 1), new(ItemArtifact, 408, 1), new(AllyHero, won[4].Id, 1),
+                Battles(5), new(ItemWeapon, 13, 1), new(Gem, 0, 500), new(AllyHero, 6, 1), Battles(1)], won);
         Assert.Equal(1, Player.loginDay);
+
+        static Reward Battles(int count) => new(Coins, 0, (long)(count * BattlePay.Coins));
     }
 
     [Fact]

@@ -61,6 +61,40 @@ public class PriceTests : GameTest
             prize => Assert.InRange(GoldenSpin.CoinsOf(prize), 10 * pay, double.MaxValue));
     }
 
+    /// <summary>At 28-6 they were worth a minute of taxes.</summary>
+    [Theory]
+    [InlineData(60)]
+    [InlineData(276)]
+    [InlineData(330)]
+    public void ResearchPointsThatAreSoldKeepUpWithTheTaxes(int stage)
+    {
+        Reach(stage);
+        for (int perk = 1; perk <= 7; perk++) Perks.GetInstance().Learn(GameAssetDataManager.GetReSearchSkillWithID(perk)!);
+        double hour = CityTaxManager.GetInstance().TaxOf(60).Points;
+        Do("scene HomeScene2", "wait 0.5", "tap tabUpgrade", "wait 0.6", "tap tgPerk", "wait 0.2");
+        long shown = Contents(ResearchPoint, ResearchPointPack.Id)[0];
+        Do($"expect lblPackPoints {OstrelHelper.FormatGameMoney(shown)}");
+        double before = Player.reSearchPoint;
+        Buy("btnPack");
+        Assert.Equal(shown, Player.reSearchPoint - before);
+        Assert.InRange(Contents(ResearchPoint, ResearchPointPack.Id)[0], Math.Max(15 * hour, 2500), shown / 2);
+        Assert.InRange(shown, GemExchange.For(ExchangeType.ResearchPoints)[1].Amount * 5, double.MaxValue);
+    }
+
+    /// <summary>They brought 10,000 coins where a battle pays billions.</summary>
+    [Theory, MemberData(nameof(Stages))]
+    public void GiftsAndCardsKeepUpWithTheCampaign(int stage)
+    {
+        var place = Reach(stage);
+        var cards = Definitions.Get<SecretEventDataAssets>().GetEventWithID(1)!;
+        var gifts = Definitions.Get<SubscriptionData>().listMysteryGift;
+        var money = cards.listItemsNormal.listbonusItem.Concat(cards.listItemsMedium.listbonusItem).Concat(gifts)
+            .Where(entry => entry.bonusItemTypes is Coins or Scrap or ResearchPoint).ToList();
+        Assert.Equal(13, money.Count);
+        Assert.All(money, entry => Assert.InRange(BattlePay.Of(entry).Amount,
+            Math.Max(entry.bonusValue, BattlePay.PrizeOf(entry.bonusItemTypes)), double.MaxValue));
+    }
+
     /// <summary>The squads of the last stages walk that far, where a level costs more tokens than whole numbers can hold.</summary>
     [Theory]
     [InlineData(60)]

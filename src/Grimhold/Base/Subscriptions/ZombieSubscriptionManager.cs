@@ -180,7 +180,7 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
     {
         var gifts = Definitions.Get<SubscriptionData>().listMysteryGift;
         return Enumerable.Range(Math.Max(row.dayActive, 0) * row.caseMysteryNumb, row.caseMysteryNumb)
-            .Select(index => Reward.Of(gifts[index % gifts.Count]));
+            .Select(index => BattlePay.Of(gifts[index % gifts.Count]));
     }
 
     /// <summary>Gives today's gift and answers it; nothing if none waits.</summary>

@@ -11,6 +11,8 @@ public class LevelBonusItemModel
     public long numbBonus;
     /// <summary>The evolution of the hero or item that is given.</summary>
     public int itemRank = 1;
+    /// <summary>How many prizes of luck at the player's stage money is worth at least, on the card table and in subscriptions.</summary>
+    public int prizes;
     /// <summary>A number for the feature that owns the entry; it is not part of the data.</summary>
     public int extendValue;
 

@@ -35,7 +35,7 @@ public class QuestTypeModel
 
 public class QuestBonusItem
 {
-    public int numb;
+    public long numb;
     public BonusItems items = new();
     public GameItemsType itemRate;
 

@@ -9,15 +9,24 @@ public class SecretEventModel
     public StarRewardModel listItemsNormal = new(), listItemsMedium = new(), listItemsHard = new(), listItemsSuperHard = new();
     public List<StarRewardModel> listItemsGrandPrize = [];
 
+    (StarRewardModel Pool, int Count)[] Tiers =>
+    [
+        (listItemsNormal, numbNormalSlot), (listItemsMedium, numbMediumSlot), (listItemsHard, numbHardSlot),
+        (listItemsSuperHard, numbSuperHardSlot)
+    ];
+
     /// <summary>The ordinary cards of a board, tier by tier.</summary>
     public List<LevelBonusItemModel> GetListItemPrize()
     {
         List<LevelBonusItemModel> drawn = [];
-        foreach (var (pool, count) in new[] { (listItemsNormal, numbNormalSlot), (listItemsMedium, numbMediumSlot),
-            (listItemsHard, numbHardSlot), (listItemsSuperHard, numbSuperHardSlot) })
+        foreach (var (pool, count) in Tiers)
             for (int i = 0; i < count; i++) drawn.Add(pool.GetRandomItemBonus(drawn));
         return drawn;
     }
+
+    /// <summary>How many prizes of luck a card of so much money is worth at least: boards lie in the save without it.</summary>
+    public int PrizesOf(BonusItems.BonusItemType money, long amount) => Tiers.SelectMany(tier => tier.Pool.listbonusItem)
+        .FirstOrDefault(entry => entry.bonusItemTypes == money && entry.bonusValue == amount)?.prizes ?? 0;
 
     /// <summary>
     /// The position of a grand prize that was neither won nor lies on the board already. If there is none, it is the position of any.

@@ -12,23 +12,25 @@ static class SecretCards
 
     /// <summary>Reads cards, and leaves out what is no card of this event.</summary>
     public static List<LevelBonusItemModel> Read(string? text, SecretEventModel rules) =>
-        [.. (text ?? "").Split('#').Select(Card).OfType<LevelBonusItemModel>().Where(card => card.bonusItemTypes == GrandPrize
-            ? card.extendValue >= 0 && card.extendValue < rules.listItemsGrandPrize.Count
-            : Enum.IsDefined(card.bonusItemTypes) && Reward.Of(card).Fault() is null)];
+        [.. (text ?? "").Split('#').Select(card => Card(card, rules)).OfType<LevelBonusItemModel>().Where(card => IsOfEvent(card, rules))];
+
+    static bool IsOfEvent(LevelBonusItemModel card, SecretEventModel rules) => card.bonusItemTypes == GrandPrize
+        ? card.extendValue >= 0 && card.extendValue < rules.listItemsGrandPrize.Count
+        : Enum.IsDefined(card.bonusItemTypes) && Reward.Of(card).Fault() is null;
 
     /// <summary>The numbers among the pieces of a text.</summary>
     public static List<int> Numbers(string? text, char separator) =>
         [.. (text ?? "").Split(separator).Select(piece => int.TryParse(piece, out var number) ? number : (int?)null).OfType<int>()];
 
-    static LevelBonusItemModel? Card(string text) => Numbers(text, '_') is [var id, var kind, var count, var rank, var value, var set]
-        ? new()
+    static LevelBonusItemModel? Card(string text, SecretEventModel rules) =>
+        Numbers(text, '_') is [var id, var kind, var count, var rank, var value, var set] ? new()
         {
             id = id,
             bonusItemTypes = (BonusItems.BonusItemType)kind,
             numbBonus = count,
             itemRank = rank,
             bonusValue = value,
-            extendValue = set
-        }
-        : null;
+            extendValue = set,
+            prizes = rules.PrizesOf((BonusItems.BonusItemType)kind, value)
+        } : null;
 }

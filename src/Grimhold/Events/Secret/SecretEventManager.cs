@@ -74,7 +74,7 @@ public sealed class SecretEventManager : Store<SecretEventManager>
         var card = Cards[place];
         listHasOpenGift.Add(place + 1);
         if (card.bonusItemTypes == GrandPrize) WinGrandPrize(card);
-        else GameItemManager.GetInstance().ClaimBonusItemModel(card, CurrencySource.SecretEvent);
+        else GameItemManager.GetInstance().Grant(BattlePay.Of(card), CurrencySource.SecretEvent);
         UpdateEventData();
         return true;
     }

@@ -16,7 +16,7 @@ public sealed class SecretItemCell : Component
     public void SetData(LevelBonusItemModel itemModel, bool isClaim)
     {
         grandFace.IsOn = itemModel.bonusItemTypes == BonusItems.BonusItemType.GrandPrize;
-        prize.Show(Reward.Of(itemModel));
+        prize.Show(BattlePay.Of(itemModel));
         coverImg.IsOn = !isClaim;
         checkMarkObj.IsOn = isClaim;
         openFx.IsOn = false;

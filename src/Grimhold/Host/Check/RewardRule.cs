@@ -1,9 +1,14 @@
+using static Grimhold.BonusItems.BonusItemType;
+
 namespace Grimhold;
 
 /// <summary>A check of the content: whatever a definition file promises can be given.</summary>
 sealed class RewardRule : RecordRule
 {
-    protected override string? FaultOf(DefinitionFile.Value value) => RewardOf(value)?.Fault();
+    protected override string? FaultOf(DefinitionFile.Value value) =>
+        value.Content is LevelBonusItemModel { prizes: > 0, bonusItemTypes: not (Coins or Scrap or ResearchPoint) }
+            ? "only coins, scrap and research points can be worth prizes"
+            : RewardOf(value)?.Fault();
 
     static Reward? RewardOf(DefinitionFile.Value value) => value.Content switch
     {

@@ -32,13 +32,15 @@ public static class WeeklyGift
     /// <summary>The gift of a day; none on the days of the set, which is chosen, and of the ally who is drawn.</summary>
     public static Reward? RewardOf(int week, int day) => day switch
     {
-        1 => new(Coins, 0, (long)week * Remote.day1CoinsGift),
-        4 => new(Coins, 0, 250_000),
+        1 => SomeCoins(week * Remote.day1CoinsGift, week),
+        4 => SomeCoins(250_000, 5),
         EpicDay => Item(EpicItem(week)),
         6 => new(Gem, 0, 500),
         AllyDay => new(AllyHero, week switch { 1 => 8, 2 => 9, 3 => 7, _ => 6 }, 1),
         _ => null
     };
+
+    static Reward SomeCoins(long least, int battles) => new(Coins, 0, Math.Max(least, (long)(battles * BattlePay.Coins)));
 
     /// <summary>The epic item of a week. Armour and weapons suit the main hero.</summary>
     static int EpicItem(int week) => week switch

@@ -15,7 +15,7 @@ public abstract class StoryGoal(QuestType type, params Enum[] others) : Goal([ty
     public virtual bool CanClaim(QuestState state) => state.Count >= Needed(state.Step);
 
     /// <summary>How much of a prize the player gets.</summary>
-    public virtual int Amount(QuestBonusItem prize) => prize.numb;
+    public virtual long Amount(QuestBonusItem prize) => prize.numb;
 
     /// <summary>What is asked, in words, with the count so far.</summary>
     public abstract string Text(QuestState state, int count);

@@ -8,9 +8,11 @@ sealed class SpinGoal() : StoryGoal(QuestType.LuckySpin)
     public override string Text(QuestState state, int count) =>
         Texts.Format("quest_des_lucky_spin", Mark, count, state.Step.RequestValue1, End);
 
-    /// <summary>The wheel's coins grow with the zone.</summary>
-    public override int Amount(QuestBonusItem prize) =>
-        prize.items.bonusItemTypes == BonusItems.BonusItemType.Coins ? Player.zoneID * CoinsByZone : prize.numb;
+    /// <summary>The wheel's coins grow with the zone, and with what a battle pays.</summary>
+    public override long Amount(QuestBonusItem prize) =>
+        prize.items.bonusItemTypes is BonusItems.BonusItemType.Coins and var coins
+            ? Math.Max(Player.zoneID * CoinsByZone, BattlePay.PrizeOf(coins))
+            : prize.numb;
 
     public override string Feature(int target) => "LuckySpin";
     public override void Go(int target) => Main.ShowPopupLuckySpin();
