@@ -133,6 +133,21 @@ public class TaxTests : GameTest
         Assert.Equal(6 * 400 * 120, Player.money);
     }
 
+    /// <summary>Late in the campaign the first city pays in two hours what a battle pays in a second.</summary>
+    [Fact]
+    public void FiveTimesATaxIsSoldOnlyWhileThatIsWorthItsPrice()
+    {
+        Do("progress 27 10");
+        ComeBackAfter(1);
+        Do("expect not btnX10Current", "expect btnClaim", "tap btnClaim", "wait 1", "key back", "wait 0.4");
+        for (int i = 0; i < 8; i++) Do("tap btnNext", "wait 0.1");
+        Do("tap btnClaim", "wait 1", "key back", "wait 0.4");
+        ComeBackAfter(5);
+        Assert.False(Widget("btnX10Current").Get<Button>()!.CanUse);
+        ComeBackAfter(30);
+        Assert.True(Widget("btnX10Current").Get<Button>()!.CanUse);
+    }
+
     [Fact]
     public void FiveGiftsTakeThePlaceOfTheOne()
     {

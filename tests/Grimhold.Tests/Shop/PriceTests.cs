@@ -34,6 +34,48 @@ public class PriceTests : GameTest
         AssertRises(GemExchange.For(ExchangeType.Coins).Select(offer => offer.Amount));
     }
 
+    /// <summary>
+    /// Measured in gems, by the exchange, the market and the chests. Packs whose use lies in what they do have other tests, and so have
+    /// taxes, which are sold only while they are worth it.
+    /// </summary>
+    [Theory, MemberData(nameof(Stages))]
+    public void NoPackCostsTwiceWhatItHolds(int stage)
+    {
+        const int GemsOfADollar = 100, Tax = 600, AllTaxes = 602;
+        Reach(stage);
+        var poor = ListIAPManager.GetInstance().listInAppIAP.listInAppModel.Select(pack => (Pack: pack, Purchase.Of(pack.packID)!.Rewards))
+            .Where(one => one.Rewards.Count > 0 && !one.Rewards.Exists(reward => reward.Kind == PVPPoint))
+            .Where(one => one.Pack.packID is not (Tax or AllTaxes or VipMembership.Pack or VipMembership.SalePack))
+            .Where(one => one.Rewards.Sum(InGems) < one.Pack.priceUSD * GemsOfADollar / 2)
+            .Select(one => $"{one.Pack.packID}: {one.Rewards.Sum(InGems):0} gems for {one.Pack.priceUSD}");
+        Assert.Empty(poor);
+    }
+
+    static double InGems(Reward reward)
+    {
+        return reward.Kind switch
+        {
+            Gem => reward.Amount,
+            Coins => reward.Amount / Exchanged(ExchangeType.Coins),
+            Scrap => reward.Amount / Exchanged(ExchangeType.Scrap),
+            ResearchPoint => reward.Amount / Exchanged(ExchangeType.ResearchPoints),
+            HolyBalm => reward.Amount * 180,
+            Treasure or LootBox => reward.Amount * Math.Max(Definitions.Get<ListTreaSureModelSave>().Get(reward.Id)!.x1Gem, 70),
+            ItemWeapon or ItemArmor or ItemArtifact => reward.Rank * Definitions.Item(reward.Id)!.gameItemType switch
+            {
+                GameItemsType.Legendary => 300,
+                GameItemsType.Epic => 150,
+                _ => 60
+            },
+            MainHero => 800,
+            AllyHero => reward.Amount * 250,
+            PVPEnergy => reward.Amount * 25,
+            _ => 0
+        };
+
+        static double Exchanged(ExchangeType money) => GemExchange.For(money).Max(offer => offer.Amount / offer.Price.Amount);
+    }
+
     [Fact]
     public void TheStoreGivesMoreForMoreMoney()
     {

@@ -62,7 +62,9 @@ public sealed class CityTaxUIControl : Component
 
         lblMaxTax.Node.IsOn = city.IsDoneToday;
         btnClaim.Node.IsOn = btnX2Vip.Node.IsOn = !city.IsDoneToday;
-        (btnX2Current.Node.IsOn, btnX10Current.Node.IsOn) = (city.IsPaying && TaxClaims.OffersAd, city.IsPaying && TaxClaims.OffersPack);
+        btnX2Current.Node.IsOn = city.IsPaying && TaxClaims.OffersAd;
+        btnX10Current.Node.IsOn = city.IsPaying && TaxClaims.OffersPack
+            && TaxPacks.IsWorthIt(TaxPacks.OneCity, city.TaxOf(TaxCity.LongestPeriod));
         ShowGift(city);
         CaculatorTax();
     }
@@ -80,8 +82,8 @@ public sealed class CityTaxUIControl : Component
     {
         var (minutes, part) = Period;
         amounts.Show(City.IsPaying ? City.TaxOf(minutes, part) : null, City.TaxOf(1));
-        btnClaim.IsInteractable =
-            btnX2Vip.IsInteractable = btnX2Current.IsInteractable = btnX10Current.IsInteractable = City.IsPaying && minutes > 0;
+        btnClaim.IsInteractable = btnX2Vip.IsInteractable = btnX2Current.IsInteractable = City.IsPaying && minutes > 0;
+        btnX10Current.IsInteractable = City.IsPaying && TaxPacks.IsWorthIt(TaxPacks.OneCity, City.TaxOf(minutes));
     }
 
     public void NextCityAction() => ShowCity(curCity + 1);

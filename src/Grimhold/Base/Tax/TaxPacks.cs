@@ -10,12 +10,19 @@ sealed class TaxPacks : PackRule
 
     const int Times = 5;
 
+    /// <summary>For a dollar a tax has to bring at least half of what the store's other packs do.</summary>
+    const double LeastPrizesOfADollar = 4;
+
     public static void Buy(int pack, TaxCity? city, Tax seen = default)
     {
         Property.SetInt(Key(pack, "city"), city?.Model.id ?? 0);
         Remember(pack, seen);
         IAPMoneyController.Instance().Buy(pack);
     }
+
+    /// <summary>Tells whether a pack is worth its price now. Once the player has the tax for nothing.</summary>
+    public static bool IsWorthIt(int pack, Tax tax) =>
+        (Times - 1) * tax.Prizes >= LeastPrizesOfADollar * IAPMoneyController.Instance().GetTarrifWithID(pack)!._money;
 
     public override bool Covers(int packID) => packID is >= OneCity and <= AllCities;
 

@@ -15,6 +15,7 @@ public sealed partial class MainController
         else ShowPopupSubscribe();
     }
 
-    public void ShowPopupSubscribe() => PopupManager.Open("PopupIAPSubscribe");
+    /// <summary>Opens the offer of a month. On days on which VIP for good costs no more than that, it opens this one.</summary>
+    public void ShowPopupSubscribe() => PopupManager.Open(Remote.vipPackSaleOff > 0 ? VipPack : "PopupIAPSubscribe");
     public void ShowPopupDetailSubscribe() => PopupManager.Open("PopupDetailSubscribe");
 }
