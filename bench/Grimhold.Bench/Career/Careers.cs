@@ -56,7 +56,9 @@ static class Careers
     /// <summary>Plays one city in a process of its own, and tells whether it is free.</summary>
     static bool PlayCity(Player player, int city)
     {
-        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["career", $"{player}", $"{city}"]))!;
+        var command = new ProcessStartInfo(Environment.ProcessPath!, ["career", $"{player}", $"{city}"]);
+        command.Environment["DOTNET_TieredPGO"] = "0"; // it pays later than a city takes
+        using var process = Process.Start(command)!;
         process.WaitForExit();
         return process.ExitCode == 0;
     }
