@@ -7,6 +7,12 @@ public sealed class EnemyWaveManager : BattleWaves
     const int levelSpeedBonusMax = 1000;
     /// <summary>Seconds in which the street is clear before the one who ends the opening battle.</summary>
     const float Hush = 2;
+    /// <summary>
+    /// How many may be left of the others when a leader comes. If more were, they would outlive him by a minute.
+    /// </summary>
+    const int Rearguard = 12;
+    /// <summary>The seconds between two looks whether there are so few.</summary>
+    const float LooksAgain = 0.5f;
 
     public static EnemyWaveManager? Instance => Scene.Single<EnemyWaveManager>();
 
@@ -104,6 +110,7 @@ public sealed class EnemyWaveManager : BattleWaves
             if (curWave == 0) wave.delayTime = 1;
             else if (currentLevel.levelWaveDelay > 0) wave.delayTime = currentLevel.levelWaveDelay;
             yield return Wait.Seconds(wave.delayTime);
+            while (listEnemy.Count > Rearguard && wave.listEnemy.Exists(entry => entry.isBoss)) yield return Wait.Seconds(LooksAgain);
             if (Battle!.gameStatus != GameStatus.Play) continue;
             if (IsKingNext) yield break; // he comes when the last of the others has fallen
             Release(wave);

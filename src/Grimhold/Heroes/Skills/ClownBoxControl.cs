@@ -28,7 +28,14 @@ public class ClownBoxControl : Component, IEnemyTarget
 
     void ShowWear() => Wear.Show(sprBox, sprBox.Node.Parent!, numbAttack / (float)Blows);
 
-    void IEnemyTarget.TakeBlow(Enemy by, double damage) => EnemyAttack();
+    /// <summary>
+    /// A leader breaks it with one blow: he strikes so seldom that it would keep him from the wall until his men have fallen.
+    /// </summary>
+    void IEnemyTarget.TakeBlow(Enemy by, double damage)
+    {
+        if (by.IsBoss) numbAttack = Math.Min(numbAttack, 1);
+        EnemyAttack();
+    }
 
     public void EnemyAttack()
     {
