@@ -98,7 +98,7 @@ sealed partial class ContentBuild(string content, Store store)
             var path = Path.GetRelativePath(content, file).Replace('\\', '/');
             if (path.EndsWith(".svg") || path.EndsWith(".webp") || path.EndsWith(".md") || path.StartsWith("audio/")
                 || path.StartsWith("stages/")) continue;
-            if (!index.Files.TryAdd(path, Stored.Whole(file)))
+            if (!index.Files.TryAdd(path, FilePart.Whole(file)))
                 faults.Add(new Fault(file, 1, 1, "the build makes this file itself").For("GH004"));
         }
         return index;

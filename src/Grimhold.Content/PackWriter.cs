@@ -19,16 +19,16 @@ sealed class PackWriter : IDisposable
     public ContentIndex Index { get; } = new();
 
     /// <summary>Writes data as it is, and answers where it lies.</summary>
-    public Stored Add(ReadOnlySpan<byte> data)
+    public FilePart Add(ReadOnlySpan<byte> data)
     {
         long at = stream.Position;
         stream.Write(data);
         return new("", at, data.Length, data.Length);
     }
 
-    public Stored Add(Packed data) => Add(data.Data) with { Size = data.Size };
+    public FilePart Add(Packed data) => Add(data.Data) with { Size = data.Size };
 
-    public Stored Pack(ReadOnlySpan<byte> data) => Add(new Packed(data));
+    public FilePart Pack(ReadOnlySpan<byte> data) => Add(new Packed(data));
 
     public void Finish()
     {

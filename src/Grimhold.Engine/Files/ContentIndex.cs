@@ -21,7 +21,7 @@ public sealed class ContentIndex
     /// <summary>The content folder of a developer build, or none in a published game.</summary>
     public string? Source { get; init; }
 
-    public Dictionary<string, Stored> Files { get; } = [];
+    public Dictionary<string, FilePart> Files { get; } = [];
     public Dictionary<string, PictureInfo> Pictures { get; } = [];
     public Dictionary<string, RigInfo> Rigs { get; } = [];
 
@@ -92,7 +92,7 @@ public sealed class ContentIndex
     {
         var source = r.ReadString();
         var index = new ContentIndex { Source = source == "" ? null : source };
-        for (int n = r.ReadInt32(); n > 0; n--) index.Files.Add(r.ReadString(), Stored.Read(r, file));
+        for (int n = r.ReadInt32(); n > 0; n--) index.Files.Add(r.ReadString(), FilePart.Read(r, file));
         for (int n = r.ReadInt32(); n > 0; n--)
         {
             var picture = PictureInfo.Read(r, file);

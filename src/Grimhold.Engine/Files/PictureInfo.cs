@@ -94,10 +94,10 @@ public sealed record PictureInfo
     {
         var pieces = new PicturePiece[r.ReadByte()];
         for (int i = 0; i < pieces.Length; i++)
-            pieces[i] = new(Stored.Read(r, own), r.ReadInt32(), r.ReadInt32(), r.ReadInt32(), r.ReadInt32());
+            pieces[i] = new(FilePart.Read(r, own), r.ReadInt32(), r.ReadInt32(), r.ReadInt32(), r.ReadInt32());
         return pieces;
     }
 }
 
 /// <summary>Stored pixels and the place of their upper left corner in the picture, in pixels.</summary>
-public readonly record struct PicturePiece(Stored Pixels, int X, int Y, int Width, int Height);
+public readonly record struct PicturePiece(FilePart Pixels, int X, int Y, int Width, int Height);

@@ -3,9 +3,9 @@ using System.IO.Compression;
 namespace Grimhold.Engine;
 
 /// <summary>A stretch of a file, packed if Length is smaller than Size. Size -1: the whole file as it is at that moment.</summary>
-public readonly record struct Stored(string File, long Offset, int Length, int Size)
+public readonly record struct FilePart(string File, long Offset, int Length, int Size)
 {
-    public static Stored Whole(string file) => new(file, 0, -1, -1);
+    public static FilePart Whole(string file) => new(file, 0, -1, -1);
 
     public byte[] Read()
     {
@@ -37,7 +37,7 @@ public readonly record struct Stored(string File, long Offset, int Length, int S
         w.Write(Size);
     }
 
-    internal static Stored Read(BinaryReader r, string own)
+    internal static FilePart Read(BinaryReader r, string own)
     {
         var file = r.ReadString();
         return new(file == "" ? own : file, r.ReadInt64(), r.ReadInt32(), r.ReadInt32());
