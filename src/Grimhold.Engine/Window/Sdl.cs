@@ -10,10 +10,10 @@ static unsafe class Sdl
     const string Library = "SDL2";
 
     [DllImport(Library, EntryPoint = "SDL_AddEventWatch")]
-    public static extern void AddEventWatch(delegate* unmanaged[Cdecl]<nint, byte*, int> callback, nint data);
+    public static extern void AddEventWatch(delegate* unmanaged[Cdecl]<nint, SdlEvent*, int> callback, nint data);
 
     [DllImport(Library, EntryPoint = "SDL_DelEventWatch")]
-    public static extern void RemoveEventWatch(delegate* unmanaged[Cdecl]<nint, byte*, int> callback, nint data);
+    public static extern void RemoveEventWatch(delegate* unmanaged[Cdecl]<nint, SdlEvent*, int> callback, nint data);
 
     [DllImport(Library, EntryPoint = "SDL_GL_GetProcAddress")]
     public static extern nint GraphicsFunction([MarshalAs(UnmanagedType.LPUTF8Str)] string name);
@@ -105,7 +105,7 @@ static unsafe class Sdl
 
     /// <summary>The keys that are held beside others, such as Ctrl.</summary>
     [DllImport(Library, EntryPoint = "SDL_GetModState")]
-    public static extern int Modifiers();
+    public static extern SdlEvent.Modifier Modifiers();
 
     [DllImport(Library, EntryPoint = "SDL_StartTextInput")]
     static extern void StartTyping();

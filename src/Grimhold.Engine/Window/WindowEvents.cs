@@ -1,14 +1,12 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using static Grimhold.Engine.SdlEvent;
 
 namespace Grimhold.Engine;
 
 /// <summary>Takes input from the system's own events: polled states miss a press and release within one frame.</summary>
 static unsafe class WindowEvents
 {
-    const uint TouchAsMouse = uint.MaxValue;
-    const int Alt = 0x300;
-
     /// <summary>Whether F11 or Alt and Enter were pressed.</summary>
     public static bool FullScreenPressed;
 
@@ -18,87 +16,95 @@ static unsafe class WindowEvents
     public static void End() => Sdl.RemoveEventWatch(&Receive, 0);
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static int Receive(nint _data, byte* e)
+    static int Receive(nint _data, SdlEvent* e)
     {
-        try { Read(*(uint*)e, e); }
+        try { Read(e); }
         catch (Exception error) { Log.Error("reading input", error); } // nothing may pass into the library
         return 1;
     }
 
-    static void Read(uint type, byte* e)
+    static void Read(SdlEvent* e)
     {
-        switch (type)
+        switch (e->Type)
         {
-            case 0x200 when e[12] == 13:
+            case Kind.Window when e->Change == WindowChange.FocusLost:
                 fingers.Clear();
                 RawInputs.Add(new(RawKind.FocusLost));
                 break;
-            case 0x200 when e[12] == 11:
+            case Kind.Window when e->Change == WindowChange.MouseLeft:
                 RawInputs.Add(new(RawKind.PointerLeft));
                 break;
-            case 0x300 or 0x301:
-                ReadKey(type == 0x300, KeyMap.Find(*(int*)(e + 20), *(int*)(e + 16)), *(ushort*)(e + 24), isRepeated: e[13] != 0);
+            case Kind.KeyDown or Kind.KeyUp:
+                ReadKey(e->Type == Kind.KeyDown, KeyMap.Find(e->KeySymbol, e->KeyPlace), e->Modifiers, isRepeated: e->Repeats != 0);
                 break;
-            case 0x302:
+            case Kind.Composing:
                 RawInputs.Add(new(RawKind.Composed)); // a new form of what is composed
-                AddLetters(RawKind.Composed, e);
+                AddLetters(RawKind.Composed, e->Letters);
                 break;
-            case 0x303 when !IsCommand(Sdl.Modifiers()): // a Cyrillic keyboard has a letter for Ctrl and V, too
-                AddLetters(RawKind.Text, e);
+            case Kind.Typed when !IsCommand(Sdl.Modifiers()): // a Cyrillic keyboard has a letter for Ctrl and V, too
+                AddLetters(RawKind.Text, e->Letters);
                 break;
-            case 0x400 when *(uint*)(e + 12) != TouchAsMouse:
-                RawInputs.Add(new(RawKind.PointerMove, new(*(int*)(e + 20), *(int*)(e + 24))));
+            case Kind.MouseMoved when e->Mouse != FingersMouse:
+                RawInputs.Add(new(RawKind.PointerMove, new(e->MouseX, e->MouseY)));
                 break;
-            case 0x401 or 0x402 when *(uint*)(e + 12) != TouchAsMouse && e[16] is 1 or 3:
-                RawInputs.Add(new(type == 0x401 ? RawKind.PointerDown : RawKind.PointerUp, new(*(int*)(e + 20), *(int*)(e + 24)),
-                    e[16] == 3 ? 1 : 0));
+            case Kind.MouseDown or Kind.MouseUp when e->Mouse != FingersMouse && e->Button is MouseButton.Left or MouseButton.Right:
+                RawInputs.Add(new(e->Type == Kind.MouseDown ? RawKind.PointerDown : RawKind.PointerUp, new(e->MouseX, e->MouseY),
+                    e->Button == MouseButton.Right ? 1 : 0));
                 break;
-            case 0x403:
-                var (right, up) = (*(float*)(e + 28), *(float*)(e + 32));
-                if (up != 0) RawInputs.Add(new(RawKind.Wheel, Amount: up));
-                if (right != 0) RawInputs.Add(new(RawKind.SideWheel, Amount: right));
+            case Kind.Wheel:
+                if (e->WheelUp != 0) RawInputs.Add(new(RawKind.Wheel, Amount: e->WheelUp));
+                if (e->WheelRight != 0) RawInputs.Add(new(RawKind.SideWheel, Amount: e->WheelRight));
                 break;
-            case 0x700 or 0x701 or 0x702:
-                ReadFinger(type, *(long*)(e + 16), new Vector2(*(float*)(e + 24), *(float*)(e + 28)) * Screen.Size);
+            case Kind.FingerDown or Kind.FingerUp or Kind.FingerMoved:
+                ReadFinger(e->Type, e->Finger, new Vector2(e->FingerX, e->FingerY) * Screen.Size);
                 break;
         }
     }
 
-    static void AddLetters(RawKind kind, byte* e)
+    static void AddLetters(RawKind kind, string letters)
     {
-        foreach (char c in Marshal.PtrToStringUTF8((nint)(e + 12)) ?? "") RawInputs.Add(new(kind, Letter: c));
+        foreach (char letter in letters) RawInputs.Add(new(kind, Letter: letter));
     }
 
     /// <summary>
     /// Reports what a finger did. The first one is the primary pointer; 1 is the right mouse button, so others count from 2.
     /// </summary>
-    static void ReadFinger(uint type, long id, Vector2 at)
+    static void ReadFinger(Kind what, long id, Vector2 at)
     {
         int index = fingers.IndexOf(id);
-        if (type == 0x700 && index < 0)
+        if (what == Kind.FingerDown && index < 0)
         {
             index = fingers.IndexOf(null);
             if (index < 0) { index = fingers.Count; fingers.Add(id); }
             else fingers[index] = id;
         }
         if (index < 0) return;
-        var kind = type switch { 0x700 => RawKind.PointerDown, 0x701 => RawKind.PointerUp, _ => RawKind.PointerMove };
+        var kind = what switch
+        {
+            Kind.FingerDown => RawKind.PointerDown,
+            Kind.FingerUp => RawKind.PointerUp,
+            _ => RawKind.PointerMove
+        };
         RawInputs.Add(new(kind, at, index == 0 ? 0 : index + 1));
-        if (type == 0x701) fingers[index] = null;
+        if (what == Kind.FingerUp) fingers[index] = null;
     }
 
-    static void ReadKey(bool down, Key key, int modifiers, bool isRepeated)
+    static void ReadKey(bool down, Key key, Modifier held, bool isRepeated)
     {
-        if (key == Key.F11 || (modifiers & Alt) != 0 && key == Key.Enter)
+        if (key == Key.F11 || (held & Modifier.Alt) != 0 && key == Key.Enter)
         {
             FullScreenPressed |= down && !isRepeated;
             return;
         }
-        RawInputs.Add(new(down ? RawKind.KeyDown : RawKind.KeyUp, Key: key, Control: IsCommand(modifiers)));
+        RawInputs.Add(new(down ? RawKind.KeyDown : RawKind.KeyUp, Key: key, Control: IsCommand(held)));
     }
 
     /// <summary>
     /// Whether a key is pressed for what it does, not for its letter. Windows reports AltGr, which many letters need, as Ctrl and Alt.
     /// </summary>
-    static bool IsCommand(int modifiers) => (modifiers & (OperatingSystem.IsMacOS() ? 0xC00 : 0xC0)) != 0 && (modifiers & Alt) == 0;
+    static bool IsCommand(Modifier held)
+    {
+        var command = OperatingSystem.IsMacOS() ? Modifier.Command : Modifier.Control;
+        return (held & command) != 0 && (held & Modifier.Alt) == 0;
+    }
 }
