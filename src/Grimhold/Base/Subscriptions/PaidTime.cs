@@ -49,10 +49,10 @@ sealed class PaidTime
     /// <summary>The day of a purchase belongs to it from its first hour on: the clock may go back to that.</summary>
     DateTime? EndAt(DateTime moment)
     {
-        DateTime? end = null;
+        DateTime end = default;
         foreach (var (from, until) in stretches)
-            if (from.Date <= moment && moment < until && !(until <= end)) end = until;
-        return end;
+            if (from.Date <= moment && moment < until && end < until) end = until;
+        return end == default ? null : end;
     }
 
     /// <summary>Adds days that were bought. What runs gets longer by them, and so does what may wait for the clock to come back.</summary>

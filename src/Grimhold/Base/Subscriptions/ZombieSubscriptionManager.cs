@@ -124,7 +124,8 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
             || info.Bought?.AddDays(1) <= Bought(row).Select(PassedTime.Of).DefaultIfEmpty().Max();
         var (end, latest) = (PassedTime.OnClock(info.Ends), Clock.Now.AddDays(DaysOf(row)));
         if (end > latest) end = latest; // that time was another save's
-        if (isEarlier && !(end > EndOf(row))) return;
+        bool addsTime = EndOf(row) is { } runsUntil && end > runsUntil;
+        if (isEarlier && !addsTime) return;
         if (info.IsSubscribed && !IsActive(row)) Renew(row);
         times[row.id].Set(end);
         Note(row, info.Ends);
