@@ -3,8 +3,6 @@ namespace Grimhold.Server;
 /// <summary>Makes the tables. Times are ticks in UTC; logins, sessions and devices are known by digests alone.</summary>
 static class Schema
 {
-    const int Version = 3;
-
     /// <summary>
     /// The SQL that makes the tables as they were in the first version. What came later is in the upgrades, so every
     /// database gets it in the same way.
@@ -48,16 +46,16 @@ static class Schema
     /// <summary>Makes the tables, or brings those of an older version up to date. Gives the version.</summary>
     public static async Task<int> Make(Sql sql, Database database)
     {
+        string[] steps = [Tables(database.Counter), ToVersion2, ToVersion3]; // each leads to the version that its place tells
         if (database.SchemaLock is { } wait) await sql.Run(wait);
         await sql.Run("create table if not exists version (number integer not null)");
         int found = await sql.One<int>("select number from version");
-        if (found > Version) throw new NotSupportedException($"the database has version {found}; this program knows only {Version}");
-        if (found == Version) return Version;
-        if (found == 0) await sql.Run(Tables(database.Counter));
-        if (found < 2) await sql.Run(ToVersion2);
-        await sql.Run(ToVersion3);
+        if (found > steps.Length)
+            throw new NotSupportedException($"the database has version {found}; this program knows only {steps.Length}");
+        if (found == steps.Length) return found;
+        foreach (var step in steps.Skip(found)) await sql.Run(step);
         await sql.Run("delete from version");
-        await sql.Run("insert into version (number) values (@Version)", new { Version });
-        return Version;
+        await sql.Run("insert into version (number) values (@Length)", new { steps.Length });
+        return steps.Length;
     }
 }
