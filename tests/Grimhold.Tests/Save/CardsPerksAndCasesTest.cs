@@ -38,6 +38,16 @@ public class CardsPerksAndCasesTest : SaveTest
     }
 
     [Fact]
+    public void WhatCantBeReadIsAnErrorAndStopsNotTheCases()
+    {
+        ExpectError("cards and perks");
+        Load();
+        Db.Execute("drop table ReSearchSkillSaveModel");
+        Store.InitAllData();
+        Assert.Equal(1, Cases.GetTreasureKey(1));
+    }
+
+    [Fact]
     public void PerksAreLearntRaisedAndForgotten()
     {
         Load();

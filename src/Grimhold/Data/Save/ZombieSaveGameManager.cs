@@ -34,7 +34,11 @@ public sealed class ZombieSaveGameManager : Store<ZombieSaveGameManager>
     static void Try(Action load)
     {
         try { load(); }
-        catch (Exception e) { Log.Line("Init Data Ex==>" + e.Message); }
+        catch (Exception e)
+        {
+            Log.Line("Init Data Ex==>" + e.Message);
+            Log.Error("loading cards and perks, or cases", e);
+        }
     }
 
     void Add(ReSearchSkillSaveModel row)
