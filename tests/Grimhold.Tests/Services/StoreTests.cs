@@ -51,6 +51,20 @@ public class StoreTests : AppTest
         Assert.Equal((gems + 1050, 1), (Player.diamond, Ledger.Count));
     }
 
+    /// <summary>The stick with the folder has been in another machine, or the folder lies in a network.</summary>
+    [Fact]
+    public void WhatAnotherMachineHasSoldMeanwhileStaysInTheBook()
+    {
+        int gems = Player.diamond;
+        Buy(302);
+        var theirs = OrderBook.Read();
+        theirs.orders.Add(new() { orderId = "theirs", productId = theirs.orders[0].productId, state = OrderBook.State.Paid });
+        Assert.True(theirs.Write());
+        Buy(302);
+        StartAnew();
+        Assert.Equal((gems + 3 * 400, 3, 3), (Player.diamond, Ledger.Count, OrderBook.Read().orders.Count));
+    }
+
     const string Jam = "create trigger jam before insert on ItemsDBModel when new.id = 8 begin select raise(abort, 'jammed'); end";
 
     /// <summary>Coins, gems and scrap are there when the weapon fails.</summary>

@@ -47,6 +47,7 @@ public sealed class DesktopStore : IStore
     PurchaseFailure? Charge(Tariff product)
     {
         if (mood == Mood.Refused) return PurchaseFailure.Refused;
+        book.Refresh();
         book.orders.Add(new()
         {
             orderId = Guid.NewGuid().ToString("N"),
@@ -74,6 +75,7 @@ public sealed class DesktopStore : IStore
 
     public void Confirm(string transactionId)
     {
+        book.Refresh();
         if (book.orders.Find(order => order.orderId == transactionId) is not { state: not State.Confirmed } open) return;
         open.state = State.Confirmed;
         open.isInCastle = true;
@@ -82,6 +84,7 @@ public sealed class DesktopStore : IStore
 
     public void DeliverOpenOrders()
     {
+        book.Refresh();
         NoteWhatTheCastleHas();
         DeliverAll(order => IsOpen(order) || IsLost(order));
     }
@@ -97,6 +100,7 @@ public sealed class DesktopStore : IStore
 
     public void LeaveCastle()
     {
+        book.Refresh();
         if (book.orders.Count == 0) return;
         foreach (var order in book.orders) order.isInCastle = false;
         book.Write();
@@ -104,6 +108,7 @@ public sealed class DesktopStore : IStore
 
     public void Restore(Action<bool> done)
     {
+        book.Refresh();
         DeliverAll(order => IsOpen(order) || IsLost(order)
             || order.state == State.Confirmed && (SubscriptionOf(order) is { IsSubscribed: true } || IsForGood(order)));
         done(mood != Mood.Down);

@@ -37,6 +37,20 @@ public sealed class OrderBook
         return book;
     }
 
+    /// <summary>
+    /// Takes over what has come into the file since: another machine can have sold something in the same folder. What only this book has
+    /// stays, for the disk can be away, or an older one.
+    /// </summary>
+    public void Refresh()
+    {
+        try
+        {
+            var there = Read().orders;
+            orders = [.. there, .. orders.Where(own => !there.Exists(order => order.orderId == own.orderId))];
+        }
+        catch (Exception e) when (SafeFile.IsRefusal(e)) { Log.Line($"the store's history can't be read now: {e.Message}"); }
+    }
+
     static OrderBook ReadCopy()
     {
         var copy = Read(CopyPath);
