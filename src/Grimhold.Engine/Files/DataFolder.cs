@@ -4,6 +4,7 @@ namespace Grimhold.Engine;
 public static class DataFolder
 {
     static string? root;
+    static bool isMade;
 
     /// <summary>The system's folder for application data, unless GRIMHOLD_HOME names another. Tests and tours set their own.</summary>
     public static string Root
@@ -12,6 +13,7 @@ public static class DataFolder
         set
         {
             root = Path.GetFullPath(value);
+            isMade = false;
             Changed?.Invoke();
         }
     }
@@ -20,13 +22,23 @@ public static class DataFolder
     internal static event Action? Changed;
 
     /// <summary>
-    /// The full path of a file in the data folder; the folder is made if it can be. If not, whoever uses the file learns why.
+    /// The full path of a file in the data folder; the folder is made if it can be. If not, whoever uses the file learns why. It is made
+    /// once: when it goes while the game runs, the player has moved it or pulled out its stick, and a new one would lie in the way.
     /// </summary>
     public static string PathOf(string file)
     {
-        try { Directory.CreateDirectory(Root); }
-        catch (Exception e) when (SafeFile.IsRefusal(e)) { Log.Once($"the folder {Root} can't be made: {e.Message}"); }
+        if (!isMade) Make();
         return Path.Combine(Root, file);
+    }
+
+    static void Make()
+    {
+        try
+        {
+            Directory.CreateDirectory(Root);
+            isMade = true;
+        }
+        catch (Exception e) when (SafeFile.IsRefusal(e)) { Log.Once($"the folder {Root} can't be made: {e.Message}"); }
     }
 
     /// <summary>Writes a path for a label, which may break its line before each part; else the whole text would shrink to fit it.</summary>

@@ -15,7 +15,7 @@ public abstract class Database(DbDataSource source) : IDisposable
     /// <summary>The statement that keeps other instances waiting until the tables are made, if a transaction alone does not.</summary>
     internal virtual string? SchemaLock => null;
 
-    internal async Task<T> Read<T>(Func<Sql, Task<T>> work)
+    internal virtual async Task<T> Read<T>(Func<Sql, Task<T>> work)
     {
         await using var connection = await source.OpenConnectionAsync();
         return await work(new(_ => connection, null));
@@ -38,6 +38,11 @@ public abstract class Database(DbDataSource source) : IDisposable
         }
         return this;
     }
+
+    /// <summary>
+    /// Closes a file that may not be the one at its path any more. SQLite would delete the log that lies there, which is then another's.
+    /// </summary>
+    public virtual void Leave() => Dispose();
 
     public virtual void Dispose()
     {

@@ -22,19 +22,38 @@ public sealed class SqliteDatabase : Database
         pragma mmap_size = 2000000000
         """;
 
+    /// <summary>
+    /// The settings of the only connection to a file. SQLite then maps nothing of it into memory: on a full disk, or one that goes, the
+    /// system ends a program that touches such a page.
+    /// </summary>
+    const string LonePragmas = """
+        pragma locking_mode = exclusive;
+        pragma journal_mode = wal;
+        pragma synchronous = normal
+        """;
+
     readonly SemaphoreSlim turn = new(1);
     readonly ConcurrentQueue<Func<Task>> waiting = new();
     readonly SqliteWriter writer;
+    readonly bool isAlone;
 
     static SqliteDatabase() => SQLitePCL.raw.SetProvider(new SQLitePCL.SQLite3Provider_e_sqlite3());
 
-    SqliteDatabase(string connection) : base(SqliteFactory.Instance.CreateDataSource(connection)) => writer = new(connection);
+    SqliteDatabase(string connection, bool isAlone) : base(SqliteFactory.Instance.CreateDataSource(connection))
+    {
+        writer = new(connection);
+        this.isAlone = isAlone;
+    }
 
-    public static async Task<Database> Open(string file)
+    /// <param name="isAlone">
+    /// Whether one player is served, whose program must outlive the disk: readers then take turns with writers, and no other program can
+    /// look into the file.
+    /// </param>
+    public static async Task<Database> Open(string file, bool isAlone = false)
     {
         if (IsOdd(file)) throw new IOException($"{file} can't be used: it is no ordinary file");
         if (!File.Exists(file)) MakeEmpty(file);
-        var database = await new SqliteDatabase(new SqliteConnectionStringBuilder { DataSource = file }.ToString()).Prepare();
+        var database = await new SqliteDatabase(new SqliteConnectionStringBuilder { DataSource = file }.ToString(), isAlone).Prepare();
         MakePrivate(file); // not before SQLite has taken it: a wrong path may lead to what others read
         return database;
     }
@@ -80,11 +99,17 @@ public sealed class SqliteDatabase : Database
     public static bool IsDamage(Exception error) =>
         error is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB };
 
-    /// <summary>Whether an error tells that the disk is full or away.</summary>
-    public static bool IsOfTheDisk(Exception error) => error is IOException
-        or SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_IOERR or SQLitePCL.raw.SQLITE_CANTOPEN or SQLitePCL.raw.SQLITE_FULL };
+    /// <summary>Whether an error tells that the disk is full or away, or that another program has the file.</summary>
+    public static bool MayPass(Exception error) => error is IOException
+        or SqliteException
+    {
+        SqliteErrorCode: SQLitePCL.raw.SQLITE_IOERR or SQLitePCL.raw.SQLITE_CANTOPEN or SQLitePCL.raw.SQLITE_FULL
+                or SQLitePCL.raw.SQLITE_READONLY or SQLitePCL.raw.SQLITE_BUSY
+    };
 
     internal override string Counter => "integer primary key autoincrement";
+
+    internal override Task<T> Read<T>(Func<Sql, Task<T>> work) => isAlone ? WriteOnce(work) : base.Read(work);
 
     internal override Task<T> Write<T>(Func<Sql, Task<T>> work) => InTurn(async () =>
     {
@@ -143,8 +168,16 @@ public sealed class SqliteDatabase : Database
     {
         if (writer.State == System.Data.ConnectionState.Open) return writer;
         writer.Open();
-        writer.For(Pragmas).Execute(Pragmas);
+        var pragmas = isAlone ? LonePragmas : Pragmas;
+        writer.For(pragmas).Execute(pragmas);
         return writer;
+    }
+
+    public override void Leave()
+    {
+        const int NoCheckpointOnClose = 1006;
+        if (writer.Handle is { } open) SQLitePCL.raw.sqlite3_db_config(open, NoCheckpointOnClose, 1, out _);
+        Dispose();
     }
 
     public override void Dispose()

@@ -96,6 +96,40 @@ public class EmbeddedServerTests() : GameTest(boot: false)
         Assert.Equal(5000, new FileInfo(Assert.Single(Directory.GetFiles(DataFolder.Root, "server.damaged-*"))).Length);
     }
 
+    /// <summary>On a full disk, or one that is pulled out, the system ends a program that touches a mapped file.</summary>
+    [Fact]
+    public async Task NoFileIsMappedIntoMemory()
+    {
+        var player = await NewClient().Linked("Ann");
+        await player.Upload("Notes", "kept");
+        Assert.Equal("kept", (await player.Download("Notes")).Text("keyData"));
+        Assert.False(System.IO.File.Exists(File + "-shm"));
+        if (OperatingSystem.IsLinux()) Assert.DoesNotContain(File, System.IO.File.ReadAllText("/proc/self/maps"));
+    }
+
+    /// <summary>An empty file would know neither account nor session, and what goes into the old one would be lost.</summary>
+    [Fact]
+    public async Task WhileItsFileIsAwayItDoesNotAnswerAndThenItKnowsAll()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "open files can't be moved there");
+        var player = await NewClient().Linked("Ann");
+        await player.Upload("Notes", "old");
+        string home = DataFolder.Root, away = home + ".away";
+        Directory.Move(home, away);
+        for (int i = 0; i < 2; i++)
+        {
+            var call = Http.Get("GameService2/BossEventServlet?");
+            Frame();
+            Assert.Null(call.Answer);
+        }
+        Assert.False(Directory.Exists(home));
+        Directory.Move(away, home);
+        Assert.Equal("old", (await player.Download("Notes")).Text("keyData"));
+        await player.Upload("Notes", "new");
+        Restart();
+        Assert.Equal("new", (await player.Download("Notes")).Text("keyData"));
+    }
+
     [Fact]
     public void InRealTimeNoFrameWaitsForAnAnswerAndRequestsKeepTheirOrder()
     {

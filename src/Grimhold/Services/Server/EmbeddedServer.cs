@@ -20,12 +20,18 @@ public static class EmbeddedServer
     static readonly Lock gate = new();
     [Lasting("its file stays open while scenes come and go; it is closed with the world")] static Opened? opened;
 
+    /// <summary>
+    /// The file that this run has used. While its disk is away no empty one takes its place: that would know neither account nor session.
+    /// </summary>
+    [Lasting("the file stays where it is")] static string? used;
+
     static EmbeddedServer()
     {
         World.Now.Exiting += Close;
         World.Reset += () =>
         {
             Close();
+            used = null;
             World.Now.Exiting += Close;
         };
     }
@@ -42,7 +48,7 @@ public static class EmbeddedServer
                     .GetAwaiter().GetResult());
             return new(answer.HttpStatus, answer.Body);
         }
-        catch (Exception e) when (SqliteDatabase.IsOfTheDisk(e))
+        catch (Exception e) when (SqliteDatabase.MayPass(e))
         {
             Log.Line($"{FileName} can't be used now: {e.Message}");
             Close(); // what was open of a stick that was pulled out stays dead
@@ -62,8 +68,14 @@ public static class EmbeddedServer
         lock (gate)
         {
             string file = DataFolder.PathOf(FileName);
-            if (opened?.File != file) Close();
-            try { return work(opened ??= new(file)); }
+            if (opened?.File != file || !opened.IsThere) Close();
+            if (opened is null && file == used && !File.Exists(file)) throw new FileNotFoundException("its disk is away", file);
+            try
+            {
+                opened ??= new(file);
+                used = file;
+                return work(opened);
+            }
             catch (Exception e) when (SqliteDatabase.IsDamage(e))
             {
                 // The save is not touched; the game finds its session gone and links again.
@@ -78,31 +90,35 @@ public static class EmbeddedServer
     {
         lock (gate)
         {
-            opened?.Dispose();
+            if (opened is { IsThere: true }) opened.Database.Dispose();
+            else opened?.Database.Leave();
             opened = null;
         }
     }
 
     static string Draw(int length) => Guid.NewGuid().ToString("N")[..length];
 
-    sealed class Opened : IDisposable
+    sealed class Opened
     {
         public readonly string File;
         public readonly Database Database;
         public readonly ServerCore Server;
+        readonly FileId? id;
+
+        /// <summary>Whether the file is still the one at its path.</summary>
+        public bool IsThere => FileId.Of(File) == id;
 
         public Opened(string file)
         {
-            Database = SqliteDatabase.Open(file).GetAwaiter().GetResult();
+            Database = SqliteDatabase.Open(file, isAlone: true).GetAwaiter().GetResult();
             File = file;
+            id = FileId.Of(file);
             Server = new(Database, new() { SigningKey = SigningKey, FormKey = FormKey, RivalsOnBoards = true, Dice = Dice },
                 new GameClock());
         }
 
         /// <summary>The server's dice. In scripts and tests requests are answered on the main thread, and follow the game's seed.</summary>
         static Random Dice() => Clock.IsSimulated ? new(Rand.Range(0, int.MaxValue)) : Random.Shared;
-
-        public void Dispose() => Database.Dispose();
     }
 
     sealed class GameClock : TimeProvider
