@@ -15,7 +15,7 @@ public sealed class UnsavedNotice : Component
     /// <summary>Tells whether the window may close. Who closes it a second time means it.</summary>
     public static bool MayClose()
     {
-        if (!DataService.IsFailing || SingletonClass<UnsavedNotice>.Instance is not { } one || one.question.OrNull() is { IsOpen: true })
+        if (DataService.IsWhole() || SingletonClass<UnsavedNotice>.Instance is not { } one || one.question.OrNull() is { IsOpen: true })
             return true;
         one.question = PopupManager.Open("PopupQuitUnsaved");
         return false;

@@ -16,23 +16,42 @@ sealed class AwayDisk : IDisposable
     [DllImport("libc")] static extern int dup2(int file, int to);
 
     readonly string home = DataFolder.Root;
-    readonly List<(int File, int Kept)> files = [];
+    readonly List<(int File, int Kept)> files;
 
     string Elsewhere => home + ".away";
 
     public AwayDisk(bool isStick = false)
     {
-        int folder = open(home, 0); // reading or writing one is an error
+        var save = Path.Combine(home, PlayerManager.DB_NAME);
+        files = Break(path => path.StartsWith(save), isStick);
+        Directory.Move(home, Elsewhere);
+        File.WriteAllText(home, ""); // no new folder can take its place
+    }
+
+    /// <summary>Leaves so much of a file on the disk; none if it goes.</summary>
+    public void Leave(string file, string? content)
+    {
+        File.Delete(Path.Combine(Elsewhere, $"{file}-wal"));
+        File.Delete(Path.Combine(Elsewhere, file));
+        if (content is not null) File.WriteAllText(Path.Combine(Elsewhere, file), content);
+    }
+
+    /// <summary>Lets whoever has a file open neither read nor write it any more. Its path leads to it as before.</summary>
+    public static void Break(string path) => Break(open => open == path, isForGood: true);
+
+    static List<(int File, int Kept)> Break(Predicate<string> which, bool isForGood)
+    {
+        List<(int, int)> kept = [];
+        int folder = open(DataFolder.Root, 0); // reading or writing one is an error
         foreach (var link in Directory.GetFiles(OpenFiles))
         {
-            if (new FileInfo(link).LinkTarget?.StartsWith(Path.Combine(home, PlayerManager.DB_NAME)) != true) continue;
+            if (new FileInfo(link).LinkTarget is not { } path || !which(path)) continue;
             int file = int.Parse(Path.GetFileName(link));
-            if (!isStick) files.Add((file, dup(file)));
+            if (!isForGood) kept.Add((file, dup(file)));
             dup2(folder, file);
         }
         close(folder);
-        Directory.Move(home, Elsewhere);
-        File.WriteAllText(home, ""); // no new folder can take its place
+        return kept;
     }
 
     public void Dispose()
@@ -41,7 +60,7 @@ sealed class AwayDisk : IDisposable
         Directory.Move(Elsewhere, home);
         foreach (var (file, kept) in files)
         {
-            dup2(kept, file);
+            if (new FileInfo($"{OpenFiles}/{file}").LinkTarget == home) dup2(kept, file); // else the game has closed it
             close(kept);
         }
     }

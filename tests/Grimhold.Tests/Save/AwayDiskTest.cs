@@ -39,6 +39,93 @@ public class AwayDiskTest : GameTest
         Assert.Equal(owned, AfterRestart(() => Owned));
     }
 
+    /// <summary>
+    /// Without a link the game has to tell that no start will find the save. It still gets all: the player may start the game there.
+    /// </summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ASaveWhoseFolderIsMovedMeanwhileGetsAllThatFollows(bool leavesLink)
+    {
+        const string Reward = "reward MainHero 5, Gem 5000";
+        Do("progress 7 5", "wait 1.1");
+        var to = home + ".large";
+        if (leavesLink) MoveToLargerDisk(to);
+        else Directory.Move(home, to);
+        Do(Reward, "wait 1.1", leavesLink ? "expect not lblUnsaved" : "expect lblUnsaved");
+        var owned = Owned;
+        World.Now.Exit();
+        Assert.Equal(leavesLink, Directory.Exists(home)); // the game made no other one, which would lie in the way
+        DataFolder.Root = to;
+        Assert.Equal(owned, AfterRestart(() => Owned));
+        Directory.CreateDirectory(home); // tests that follow delete it
+    }
+
+    void MoveToLargerDisk(string to)
+    {
+        Directory.CreateDirectory(to);
+        foreach (var file in Directory.GetFiles(home)) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+        Directory.Delete(home, recursive: true);
+        Directory.CreateSymbolicLink(home, to);
+    }
+
+    /// <summary>Whoever pulls out a stick takes what the system had not yet written there, and can leave half of something.</summary>
+    [Theory, InlineData(null), InlineData(""), InlineData("nonsense")]
+    public void AStickThatComesBackWithoutTheSaveGetsItAgain(string? left)
+    {
+        Do("progress 7 5");
+        using (var disk = new AwayDisk(isStick: true))
+        {
+            Do("reward MainHero 5, Gem 5000", "wait 1.1", "expect lblUnsaved");
+            disk.Leave(PlayerManager.DB_NAME, left);
+        }
+        Do("wait 1.1", "expect not lblUnsaved");
+        var owned = Owned;
+        Assert.Equal(owned, AfterRestart(() => Owned));
+    }
+
+    /// <summary>A change is safe only once the log is in the file, and what was open of a disk that failed never gets that far.</summary>
+    [Fact]
+    public void AFileThatTakesNothingFromItsLogIsOpenedAnew()
+    {
+        Do("progress 7 5", "buy 2", "wait 0.5");
+        AwayDisk.Break(Path.Combine(home, PlayerManager.DB_NAME));
+        Do("tap PopupPurchase/btnBuy", "wait 0.1", "expect lblUnsaved", "wait 2", "expect not lblUnsaved");
+        Assert.Equal(OrderBook.State.Confirmed, OrderBook.Read().orders.Single().state);
+    }
+
+    /// <summary>
+    /// The system can go on refusing what was open, whatever it said at first: that there is no room, or no file when the whole copy was on
+    /// its way there.
+    /// </summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AfterEachKindOfFailureTheFileIsOpenedAnew(bool isFull)
+    {
+        Do("progress 7 5");
+        if (isFull) Db.File.ExecuteScalar<int>("pragma max_page_count = 1");
+        else
+        {
+            AwayDisk.Break(Path.Combine(home, PlayerManager.DB_NAME + "-wal"));
+            Assert.Throws<TimeoutException>(() => Db.RunInTransaction(() => throw new TimeoutException()));
+        }
+        Do("reward MainHero 5, Gem 5000", "wait 2.1", "expect not lblUnsaved");
+        var owned = Owned;
+        Assert.Equal(owned, AfterRestart(() => Owned));
+    }
+
+    /// <summary>A second file system can have another file of the same number.</summary>
+    [Fact]
+    public void FilesAreToldApartByDiskAndNumber()
+    {
+        string one = Path.Combine(home, "one"), other = Path.Combine(home, "other");
+        File.WriteAllText(one, "");
+        File.WriteAllText(other, "");
+        File.CreateSymbolicLink(other + ".link", one);
+        Assert.Equal(FileId.Of(one), FileId.Of(other + ".link"));
+        Assert.NotEqual(FileId.Of(one), FileId.Of(other));
+        Assert.Equal(FileId.Of(one)!.Value.Disk, FileId.Of(other)!.Value.Disk);
+        Assert.NotEqual(FileId.Of(one)!.Value.Disk, FileId.Of("/proc/version")!.Value.Disk);
+        Assert.Null(FileId.Of(Path.Combine(home, "none")));
+    }
+
     /// <summary>Once the disk is back, a restart finds what the player was shown.</summary>
     [Theory, MemberData(nameof(Seeds))]
     public void ADiskThatComesAndGoesLosesNothing(int seed)

@@ -23,7 +23,7 @@ public class FullDiskTest : SaveTest
         Start();
         Profile._playerdata.Tutorial = 1;
         Profile._playerdata.money = 0;
-        LimitFiles((ulong)new FileInfo(DataFolder.PathOf(PlayerManager.DB_NAME) + "-wal").Length);
+        LimitFiles(1);
         for (int i = 0; i < 100; i++)
         {
             Profile._playerdata.money++;

@@ -216,10 +216,16 @@ public sealed class SaveConnection
 
     internal void Commit() => file.Commit(copy);
 
-    internal void Close(bool atExit)
+    /// <summary>Writes everything, and waits until the disk has it. What then still can't be written makes the save fail.</summary>
+    internal void Finish()
     {
         EndFrame();
         file.Commit(copy, isLast: true);
+    }
+
+    internal void Close(bool atExit)
+    {
+        Finish();
         if (atExit && !IsFailing && !IsStopped) copies.CopyAtExit(copy);
         copies.Close();
         Forget();

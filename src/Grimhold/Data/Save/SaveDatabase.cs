@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SQLite;
 using SQLitePCL;
 
@@ -16,6 +17,19 @@ sealed class SaveDatabase(SQLiteConnection connection) : IDisposable
 
     public bool IsOpen => connection.Handle is not null;
     public bool IsInTransaction => raw.sqlite3_get_autocommit(connection.Handle) == 0;
+
+    /// <summary>Tells whether another file, or none, lies where this one was opened. Windows keeps open files where they are.</summary>
+    public bool HasMoved
+    {
+        get
+        {
+            const int Question = 20;
+            return Control(connection.Handle, "main", Question, out int hasMoved) == raw.SQLITE_OK && hasMoved != 0;
+        }
+    }
+
+    [DllImport("e_sqlite3", EntryPoint = "sqlite3_file_control")]
+    static extern int Control(sqlite3 db, string name, int what, out int answer);
 
     /// <summary>How many rows were ever written through this connection.</summary>
     public int Changes => raw.sqlite3_total_changes(connection.Handle);
@@ -47,7 +61,8 @@ sealed class SaveDatabase(SQLiteConnection connection) : IDisposable
     public void CopyTo(SQLiteConnection other)
     {
         using var backup = raw.sqlite3_backup_init(other.Handle, "main", connection.Handle, "main");
-        var result = backup is { IsInvalid: false } ? (SQLite3.Result)raw.sqlite3_backup_step(backup, -1) : SQLite3.Result.Busy;
+        const int Kind = 0xFF; // the rest of the number says in which call of the system it happened
+        var result = backup is { IsInvalid: false } ? (SQLite3.Result)(raw.sqlite3_backup_step(backup, -1) & Kind) : SQLite3.Result.Busy;
         if (result != SQLite3.Result.Done) throw SQLiteException.New(result, "the save can't be copied");
     }
 
@@ -55,8 +70,19 @@ sealed class SaveDatabase(SQLiteConnection connection) : IDisposable
     public static bool IsOfTheFile(SQLiteException e) => e.Result is SQLite3.Result.Full or SQLite3.Result.IOError or SQLite3.Result.Busy
         or SQLite3.Result.Locked or SQLite3.Result.CannotOpen or SQLite3.Result.ReadOnly or SQLite3.Result.Corrupt or SQLite3.Result.NoMem;
 
+    /// <summary>
+    /// Closes a file that may not be the one at its path, and leaves its log. SQLite would end the log and delete what has its name: on a
+    /// stick that was put back that is another one, with all that was written last.
+    /// </summary>
+    public void Leave()
+    {
+        if (IsOpen) SaveLog.KeepOnClose(connection);
+        Dispose();
+    }
+
     public void Dispose()
     {
+        if (!IsOpen) return;
         foreach (var update in updates.Values) update.Dispose();
         foreach (var command in commands.Values) raw.sqlite3_finalize(command);
         Properties.Dispose();

@@ -146,14 +146,29 @@ static class SaveFile
         db.ExecuteScalar<int>("pragma wal_autocheckpoint = 16384"); // 64 MB: in a scene that long
     }
 
-    /// <summary>Opens the save of the running game once more, as its disk was away. It must still be the one with this mark.</summary>
-    public static SQLiteConnection Reopen(string path, int mark)
+    /// <summary>
+    /// Opens the save of the running game once more, as its disk was away. It must still be the one that has had these marks, unless the
+    /// disk has come back without it, or with what is left of it: memory has all.
+    /// </summary>
+    public static SQLiteConnection Reopen(string path, IReadOnlyList<int> marks)
     {
-        var db = new SQLiteConnection(path, SQLiteOpenFlags.ReadWrite | SQLiteOpenFlags.FullMutex);
+        try { return OpenAgain(path, marks); }
+        catch (SQLiteException e) when (e.Result is SQLite3.Result.Corrupt or SQLite3.Result.NonDBFile)
+        {
+            Log.Warn($"the save came back damaged, and is now {SetAside(path)}");
+            return OpenAgain(path, marks);
+        }
+    }
+
+    static SQLiteConnection OpenAgain(string path, IReadOnlyList<int> marks)
+    {
+        bool isEmpty = new FileInfo(path) is not { Exists: true, Length: > 0 };
+        var db = new SQLiteConnection(path, SQLiteOpenFlags.ReadWrite | SQLiteOpenFlags.Create | SQLiteOpenFlags.FullMutex);
         try
         {
             db.ExecuteScalar<string>("pragma locking_mode = exclusive");
-            if (!SaveLog.IsSame(SaveLog.MarkOf(db), mark))
+            int found = SaveLog.MarkOf(db);
+            if (!isEmpty && !marks.Contains(found) && !SaveLog.IsSame(found, marks[0]))
                 throw SQLiteException.New(SQLite3.Result.Busy, "somebody has played with it elsewhere");
             PrepareLog(db);
             return db;

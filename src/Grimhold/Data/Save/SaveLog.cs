@@ -52,11 +52,17 @@ static class SaveLog
         Log.Warn($"{path} was put there by hand: what a killed game had still to write into another is now {SafeFile.SetAside(log)}");
     }
 
-    static bool IsInUse(string path)
+    /// <summary>Lets the log stay as it is when this connection closes.</summary>
+    public static void KeepOnClose(SQLiteConnection db)
     {
         const int NoCheckpointOnClose = 1006;
-        using var db = new SQLiteConnection(path);
         raw.sqlite3_db_config(db.Handle, NoCheckpointOnClose, 1, out _);
+    }
+
+    static bool IsInUse(string path)
+    {
+        using var db = new SQLiteConnection(path);
+        KeepOnClose(db);
         db.BusyTimeout = TimeSpan.FromSeconds(1);
         try
         {
