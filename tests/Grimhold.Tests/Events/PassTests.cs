@@ -200,13 +200,13 @@ public class PassTests : SeasonTest
     [InlineData("2027-02-21 23:29", 20, 0, true)]
     [InlineData("2027-02-21 23:29", 14, 6, true)]
     [InlineData("2027-02-21 19:00", 0, 0, false)]
-    [InlineData("2027-02-21 19:00", 15, 0, true)]
-    [InlineData("2027-02-21 23:58", 15, 0, false)]
-    [InlineData("2027-02-17 19:00", 0, 0, true)]
+    [InlineData("2027-02-21 19:00", 17, 0, true)]
+    [InlineData("2027-02-21 23:58", 17, 0, false)]
+    [InlineData("2027-02-14 19:00", 0, 0, true)]
     [InlineData("2027-02-22 00:10", 20, 0, false)]
     [InlineData("2026-06-28 23:29", 0, 0, false)]
-    [InlineData("2026-06-28 19:00", 20, 0, true)]
-    [InlineData("2026-06-28 23:50", 20, 0, false)]
+    [InlineData("2026-06-28 19:00", 30, 0, true)]
+    [InlineData("2026-06-28 23:50", 30, 0, false)]
     [InlineData("2026-06-30 19:00", 40, 0, true)]
     public void AGoldenTrackIsSoldToWhoCanStillUseIt(string moment, int points, int tickets, bool isSold)
     {
@@ -340,6 +340,18 @@ public class PassTests : SeasonTest
         Assert.Equal("", Widget("tier2/lblTickets").Get<Label>()!.Text);
         Anniversary.AddPoints(40);
         Do("wait 0.2", "expect tier1/btnBuy", "key back", "wait 0.4", "expect btnBuyBattlePass");
+    }
+
+    /// <summary>It is kept for good, but the next reindeer come in eleven months.</summary>
+    [Theory]
+    [InlineData("2026-12-20 12:00", true)]
+    [InlineData("2027-01-09 12:00", false)]
+    [InlineData("2026-11-06 23:50", false)]
+    public void TheFeastPassIsSoldWhileBirdsComeToBeCaught(string moment, bool isSold)
+    {
+        AtHome(moment);
+        OpenPage();
+        Do($"expect {(isSold ? "" : "not ")}FeastPassRow");
     }
 
     [Fact]

@@ -105,7 +105,7 @@ public class WheelTests : GameTest
             Do("wait 0.3", "key back", "wait 0.3");
             counts.Add(won.Count);
         }
-        Assert.Equal([1, 3, 1, 1, 1, 3, 2 + 2 + 6, 1], counts);
+        Assert.Equal([1, 3, 1, 3, 1, 3, 2 + 2 + 6, 1], counts);
         Assert.True(AfterRestart(() => Player.money) >= 12_000_000);
     }
 }

@@ -36,16 +36,16 @@ public class PriceTests : GameTest
 
     /// <summary>
     /// Measured in gems, by the exchange, the market and the chests. Packs whose use lies in what they do have other tests, and so have
-    /// taxes, which are sold only while they are worth it.
+    /// research points and taxes.
     /// </summary>
     [Theory, MemberData(nameof(Stages))]
     public void NoPackCostsTwiceWhatItHolds(int stage)
     {
-        const int GemsOfADollar = 100, Tax = 600, AllTaxes = 602;
+        const int GemsOfADollar = 100, Research = 500, Tax = 600, AllTaxes = 602;
         Reach(stage);
         var poor = ListIAPManager.GetInstance().listInAppIAP.listInAppModel.Select(pack => (Pack: pack, Purchase.Of(pack.packID)!.Rewards))
             .Where(one => one.Rewards.Count > 0 && !one.Rewards.Exists(reward => reward.Kind == PVPPoint))
-            .Where(one => one.Pack.packID is not (Tax or AllTaxes or VipMembership.Pack or VipMembership.SalePack))
+            .Where(one => one.Pack.packID is not (Research or Tax or AllTaxes or VipMembership.Pack or VipMembership.SalePack))
             .Where(one => one.Rewards.Sum(InGems) < one.Pack.priceUSD * GemsOfADollar / 2)
             .Select(one => $"{one.Pack.packID}: {one.Rewards.Sum(InGems):0} gems for {one.Pack.priceUSD}");
         Assert.Empty(poor);

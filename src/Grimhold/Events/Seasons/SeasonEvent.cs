@@ -18,8 +18,8 @@ public abstract class SeasonEvent(string startDate, string endDate)
 
     public bool IsRunning => Clock.Now < Season.End;
 
-    /// <summary>For how many seconds somebody fights on a day. What an event can still bring is reckoned by it.</summary>
-    protected const int Evening = 1800;
+    /// <summary>The seconds of eight battles, which make an evening. What an event can still bring is reckoned by them.</summary>
+    protected const int Evening = 900;
 
     /// <summary>Tells whether there is time for an evening's fights before the event ends.</summary>
     public bool HasEveningLeft => (Season.End - Clock.Now).TotalSeconds >= Evening;
