@@ -25,6 +25,7 @@ static class Prices
             ($"{gems} gems", (Func<double>)(() => Battles(GemExchange.For(ExchangeType.Coins)[i].Amount)))),
         ("100 gems: scrap, in wins", () => GemExchange.For(ExchangeType.Scrap)[1].Amount / BattlePay.Scrap),
         ("100 gems: research, in hours", () => GemExchange.For(ExchangeType.ResearchPoints)[1].Amount / HourOfTaxes),
+        ("pack 500, $4.99: research, in hours", () => Purchase.Of(ResearchPointPack.Id)!.AmountOf(ResearchPoint) / HourOfTaxes),
         .. packs.Select(pack => ($"pack {pack}, ${IAPMoneyController.Instance().GetTarrifWithID(pack)!._money}",
             (Func<double>)(() => Battles(Purchase.Of(pack)!.AmountOf(Coins))))),
     ];

@@ -77,8 +77,8 @@ public class PerkTests : GameTest
     }
 
     [Theory]
-    [InlineData(0, 2_500)]
-    [InlineData(3, 20_000)]
+    [InlineData(0, 108_000)] // twice what gems for its price fetch
+    [InlineData(6, 320_000)]
     [InlineData(12, 5_000_000)]
     public void ThePackOfPointsFollowsTheNextPriceAndIsDoubledOnce(int owned, double points)
     {

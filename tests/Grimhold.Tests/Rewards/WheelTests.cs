@@ -108,4 +108,16 @@ public class WheelTests : GameTest
         Assert.Equal([1, 3, 1, 3, 1, 3, 2 + 2 + 6, 1], counts);
         Assert.True(AfterRestart(() => Player.money) >= 12_000_000);
     }
+
+    /// <summary>It began anew with each start, so one turn a day brought the first prize for ever.</summary>
+    [Fact]
+    public void TheGoldenWheelGoesOnWhereItStoodWhenTheGameWasClosed()
+    {
+        Do("progress 4 8");
+        Buy(LuckySpin.Data.packID);
+        int gems = AfterRestart(() => Player.diamond);
+        Do("scene HomeScene2", "wait 1");
+        Buy(LuckySpin.Data.packID);
+        Assert.Equal((gems, 2), (AfterRestart(() => Player.diamond), GoldenSpin.GetInstance().Sector));
+    }
 }

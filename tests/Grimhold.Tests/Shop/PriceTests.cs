@@ -105,13 +105,13 @@ public class PriceTests : GameTest
 
     /// <summary>At 28-6 they were worth a minute of taxes.</summary>
     [Theory]
+    [InlineData(40)]
     [InlineData(60)]
     [InlineData(276)]
     [InlineData(330)]
     public void ResearchPointsThatAreSoldKeepUpWithTheTaxes(int stage)
     {
         Reach(stage);
-        for (int perk = 1; perk <= 7; perk++) Perks.GetInstance().Learn(GameAssetDataManager.GetReSearchSkillWithID(perk)!);
         double hour = CityTaxManager.GetInstance().TaxOf(60).Points;
         Do("scene HomeScene2", "wait 0.5", "tap tabUpgrade", "wait 0.6", "tap tgPerk", "wait 0.2");
         long shown = Contents(ResearchPoint, ResearchPointPack.Id)[0];
@@ -119,8 +119,8 @@ public class PriceTests : GameTest
         double before = Player.reSearchPoint;
         Buy("btnPack");
         Assert.Equal(shown, Player.reSearchPoint - before);
-        Assert.InRange(Contents(ResearchPoint, ResearchPointPack.Id)[0], Math.Max(15 * hour, 2500), shown / 2);
-        Assert.InRange(shown, GemExchange.For(ExchangeType.ResearchPoints)[1].Amount * 5, double.MaxValue);
+        double forGems = GemExchange.For(ExchangeType.ResearchPoints)[1].Amount * 5.5;
+        Assert.InRange(Contents(ResearchPoint, ResearchPointPack.Id)[0], Math.Max(15 * hour, forGems), shown / 2);
     }
 
     /// <summary>They brought 10,000 coins where a battle pays billions.</summary>

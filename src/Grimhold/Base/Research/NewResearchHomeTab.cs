@@ -8,6 +8,7 @@ public sealed class NewResearchHomeTab : Component
     public Label lblNumbPerk, lblPackPoints;
     public Button btnGetPerkSP;
     public PriceUI lblSkillPrice;
+    public PackButton btnPack;
 
     protected override void OnCreated() => Watch(Perks.GetInstance().Learnt, ReloadSkill);
 
@@ -20,7 +21,7 @@ public sealed class NewResearchHomeTab : Component
         if (Perks.AreAllOwned) lblSkillPrice.ShowInstead("max_skill");
         else lblSkillPrice.Show(Perks.PriceOfNext());
         lblPackPoints.Text =
-            OstrelHelper.FormatGameMoney(Purchase.Of(ResearchPointPack.Id)!.AmountOf(BonusItems.BonusItemType.ResearchPoint));
+            OstrelHelper.FormatGameMoney(Purchase.Of(btnPack.Pack)!.AmountOf(BonusItems.BonusItemType.ResearchPoint));
     }
 
     public void BuyNewPerk() => GamePopupController.instance?.ShowPopupNewPerk();

@@ -2,20 +2,26 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// <summary>The golden wheel draws nothing: each purchase brings the next of its prizes.</summary>
+/// <summary>
+/// The golden wheel draws nothing: each purchase brings the next of its prizes, also if the game was closed meanwhile. Else whoever buys
+/// one turn a day would never come to the dearest.
+/// </summary>
 public sealed class GoldenSpin : Store<GoldenSpin>
 {
     /// <summary>Packs come in threes, of which a draw picks one.</summary>
     const int Choices = 3;
 
+    static readonly Stored<int> sector = Stored.Int("golden.wheel.sector", least: 0);
+
     /// <summary>The sector on which the last spin came to rest.</summary>
-    public int Sector { get; private set; }
+    public int Sector => sector.Value;
     public Payout? Prize { get; private set; }
 
     public void Spin()
     {
         var prizes = LuckySpin.Data.listPrizeGolden;
-        var won = prizes[Sector = (Sector + 1) % prizes.Count];
+        sector.Value = (Sector + 1) % prizes.Count;
+        var won = prizes[Sector];
         Prize = new(CurrencySource.LuckySpin);
         if (won.coins > 0) Prize.Give(new Reward(Coins, 0, CoinsOf(won)));
         if (won.gem > 0) Prize.Give(new Reward(Gem, 0, won.gem));
