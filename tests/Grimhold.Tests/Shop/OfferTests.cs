@@ -186,6 +186,16 @@ public class OfferTests : ShopTest
         Assert.Equal((0, coins), AfterRestart(() => (Player.diamond, (int)Player.money)));
     }
 
+    [Theory]
+    [InlineData("1 6", "expect not research", "expect not tokens")]
+    [InlineData("4 1", "expect research", "expect not tokens")]
+    [InlineData("4 5", "expect research", "expect tokens")]
+    public void TheExchangeSellsWhatThePlayerCanUse(string progress, string research, string tokens)
+    {
+        ProgressCommand.Make(progress);
+        Do("open PopupSystemsChangeGem", "wait 0.3", "expect scrap", research, tokens);
+    }
+
     [Fact]
     public void GemsThatWentDuringTheQuestionBuyNothing()
     {

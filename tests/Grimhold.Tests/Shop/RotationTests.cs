@@ -90,13 +90,17 @@ public class RotationTests : ShopTest
     {
         Do("progress 4 5");
         OpenShop();
-        Main.ShowOfferIAPPopup([3002, 3003]);
-        Play(0.3);
+        Main.ShowOfferIAPPopup([3002]);
+        Do("wait 0.5", "tap btnSpotlight", "wait 0.5");
         GameItemManager.GetInstance().UnlockMainHero(5, 1);
-        Play(0.3);
-        Assert.Equal((3003, false), (Scene.Single<PackPager>()!.view.packID, Cell("pack3002").Node.IsOn));
+        Do("wait 1", "expect not PopupHeroSpotlight", "expect not PopupSystemHeroIAPDetail");
+        Assert.False(Cell("pack3002").Node.IsOn);
+
+        Main.ShowOfferIAPPopup([3003, 3006]);
+        Do("wait 0.5");
         GameItemManager.GetInstance().UnlockMainHero(6, 1);
-        Do("wait 1", "expect not PopupSystemHeroIAPDetail");
+        Play(0.3);
+        Assert.Equal(3006, Scene.Single<PackPager>()!.view.packID);
     }
 
     [Theory]

@@ -9,6 +9,11 @@ public sealed class PopupHerospotlight : Component
     public Label lblItemType, lblHeroRank;
     public List<SkillFace> listHeroSkillUI;
 
+    protected override void OnCreated() => Listen(GameItemManager.HeroJoined, () =>
+    {
+        if (HeroPacks.HoldsOwnedHero(view.packID)) this.CloseOwnPopup();
+    });
+
     public void SetBonusPackData(Purchase pack)
     {
         view.Show(pack.PackID);
