@@ -65,7 +65,7 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
         var heard = defeat?.Told.Take(style.HeedsFirstOnly ? 1 : int.MaxValue) ?? [];
         return new(status, seconds, isWon ? Scene.Single<PopupWinController>()!.numbStar : 0, Wall, isWon ? Math.Min(lowest, Wall) : 0,
             isWon ? 1 : defeat?.barWaves.Fill ?? 0, horde,
-            [.. heard.Select(one => new Told(one.Tip, one.Hero?.charID ?? 0, one.Item?.counterID ?? 0))]);
+            [.. heard.Select(one => new Told(one.Tip, one.Hero?.charID ?? 0, one.ID, one.Level))]);
 
         bool IsTold(DefeatTip tip) => told?.Contains(tip) == true;
 
@@ -119,7 +119,13 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
     static void UseItems(bool buysMoonfall)
     {
         foreach (var button in InGameSkillManager.GetInstance()?.listSkill ?? [])
-            if (button is { canUsedSkill: true, isAirdrop: false } and not SkillGastankControl
+            if (button is SkillGastankControl { canUsedSkill: true, _skillItemDBModel.numb: > 0 } barrel)
+            {
+                if (BattleWaves.Running?.listEnemy.Find(enemy => enemy._isShowOnScene) is not { } struck) continue;
+                barrel.DropGastank(struck.Node.WorldPosition);
+                return;
+            }
+            else if (button is { canUsedSkill: true, isAirdrop: false }
                 && (button._skillItemDBModel.numb > 0 || buysMoonfall && button.skillID == Moonfall && Wallet.CanPay(button.Price)))
             {
                 button.UsedSkill();

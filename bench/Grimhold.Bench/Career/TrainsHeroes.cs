@@ -16,7 +16,7 @@ sealed class TrainsHeroes : Habit
             && HeroLevel.TryRaise(dear, new(Currency.VipTokens, 1))) { }
     }
 
-    static void Study(CharacterModel hero)
+    public static void Study(CharacterModel hero)
     {
         foreach (var skill in hero.skillList)
             while (skill.level < skill.maxLevel && SkillDetailUI.CanBeRaised(skill, hero)

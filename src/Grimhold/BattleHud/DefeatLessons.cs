@@ -6,7 +6,7 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     const string Heard = "defeat.tips";
     /// <summary>The age of a tip that he has never heard.</summary>
     const int Unheard = 20;
-    /// <summary>How slowly a tip regains its weight: the one told last has an eighth of it, and that before six others half.</summary>
+    /// <summary>How slowly a tip regains its weight: the one told last has a sixteenth of it, and that before seven others half.</summary>
     const float Fades = 8;
 
     /// <summary>
@@ -24,7 +24,7 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     public CharacterModel? Hero { get; set; }
 
     /// <summary>The tip that the home screen shall follow, by opening what it is about.</summary>
-    public DefeatTip AtHome { get; set; }
+    public Advice AtHome { get; set; }
 
     /// <summary>
     /// Chooses what helps most, the best first. What has lately come first counts less: it comes first again at once only if it is by far
@@ -33,13 +33,22 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     public List<Advice> Tell(IEnumerable<Advice> all, int most = 1)
     {
         List<Advice> best = [.. all.DefaultIfEmpty(new(DefeatTip.Tap, 0)).OrderByDescending(Weight).Take(most)];
-        told.Remove(best[0].Tip);
-        told.Add(best[0].Tip);
+        told.RemoveAll(tip => best.Exists(one => one.Tip == tip));
+        told.AddRange(best.Select(one => one.Tip).Reverse());
         Prefs.SetText(Heard, string.Join(' ', told));
+        int last = best.FindLastIndex(one => TakesSomeCoins(one.Tip));
+        if (best.FindIndex(one => one.Tip == DefeatTip.LevelUp) is >= 0 and var levels && levels < last)
+        {
+            best.Insert(last + 1, best[levels]);
+            best.RemoveAt(levels);
+        }
         return best;
     }
 
-    double Weight(Advice one) => one.Gain * (Age(one.Tip) + 1) / (Age(one.Tip) + Fades);
+    /// <summary>A hero's levels take all coins, so they are told after what needs a part of them.</summary>
+    static bool TakesSomeCoins(DefeatTip tip) => tip is DefeatTip.Skill or DefeatTip.UpgradeGear or DefeatTip.RaiseAlly or DefeatTip.Castle;
+
+    double Weight(Advice one) => one.Gain * (Age(one.Tip) + 0.5) / (Age(one.Tip) + Fades);
 
     /// <summary>How many tips were told since this one.</summary>
     int Age(DefeatTip tip) => told.IndexOf(tip) is >= 0 and var at ? told.Count - 1 - at : Unheard;
@@ -55,7 +64,8 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     public DefeatTip TakeAsked()
     {
         var tip = asked;
-        asked = AtHome = DefeatTip.None;
+        asked = DefeatTip.None;
+        AtHome = default;
         return tip;
     }
 }

@@ -6,7 +6,8 @@ sealed class AdvisedHero : HomeStep
     public override void Run()
     {
         var lessons = DefeatLessons.GetInstance();
-        if (lessons.Hero is { } hero && HomeController.instance?.curHomeTab == HomeTab.Heroes) HeroHomeTab.instance?.ShowHero(hero);
+        if (lessons.Hero is { isSupport: false } hero && HomeController.instance?.curHomeTab == HomeTab.Heroes)
+            HeroHomeTab.instance?.ShowHero(hero);
         lessons.Hero = null;
     }
 }

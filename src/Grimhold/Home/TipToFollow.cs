@@ -6,34 +6,69 @@ sealed class TipToFollow : HomePopup
     static DefeatLessons Lessons => DefeatLessons.GetInstance();
 
     public override int Order => Return;
-    public override bool IsDue => Lessons.AtHome != DefeatTip.None;
+    /// <summary>Tells whether there is something to open. Some tips end with the tab to which they have led.</summary>
+    public override bool IsDue
+    {
+        get
+        {
+            if (Lessons.AtHome.Tip is DefeatTip.LevelUp or DefeatTip.Tokens or DefeatTip.Evolve or DefeatTip.LastLevel or DefeatTip.Chests
+                or DefeatTip.Cards) Lessons.AtHome = default;
+            return Lessons.AtHome.Tip != DefeatTip.None;
+        }
+    }
 
     public override void Show()
     {
-        var tip = Lessons.AtHome;
-        Lessons.AtHome = DefeatTip.None;
-        if (tip == DefeatTip.StarRewards) Main.ShowPopupStarReward();
-        else if (tip == DefeatTip.Quests) ShowQuests();
-        else if (tip == DefeatTip.Gifts) ShowGifts();
-        else if (tip == DefeatTip.Research) ShowResearch();
-        else if (tip is DefeatTip.Fuse or DefeatTip.Pet or DefeatTip.Castle) ShowAmongHeroes(tip);
-        else if (tip == DefeatTip.OldStages) ShowOldStage(CampaignPlayMode.Normal); // a nightmare pays nothing for its third star
-        else if (tip == DefeatTip.Nightmares) ShowOldStage(CampaignPlayMode.Nightmare);
-        else
+        var advice = Lessons.AtHome;
+        Lessons.AtHome = default;
+        switch (advice.Tip)
         {
-            StagePlace.Next.Open();
-            Scene.Single<SquadUI>()?.ShowListHero();
+            case DefeatTip.StarRewards: Main.ShowPopupStarReward(); break;
+            case DefeatTip.Quests: ShowQuests(); break;
+            case DefeatTip.Gifts: ShowGifts(); break;
+            case DefeatTip.Research: ShowResearch(); break;
+            case DefeatTip.Perk: ShowPerk(advice.ID); break;
+            case DefeatTip.OldStages: ShowOldStage(CampaignPlayMode.Normal); break; // a nightmare pays nothing for its third star
+            case DefeatTip.Nightmares: ShowOldStage(CampaignPlayMode.Nightmare); break;
+            case DefeatTip.FreePlace:
+                StagePlace.Next.Open();
+                Scene.Single<SquadUI>()?.ShowListHero();
+                break;
+            default:
+                if (HeroHomeTab.instance.OrNull() is { } page) ShowAmongHeroes(page, advice);
+                break;
         }
     }
 
     /// <summary>Opens a part of the tab of the heroes, which already shows whom the tip is about.</summary>
-    static void ShowAmongHeroes(DefeatTip tip)
+    static void ShowAmongHeroes(HeroHomeTab page, Advice advice)
     {
-        if (HeroHomeTab.instance.OrNull() is not { } page) return;
-        if (tip == DefeatTip.Castle) page.btnCastle.Value = true;
-        else if (page.heroesController.curHero is not { } hero) return;
-        else if (tip == DefeatTip.Pet) GamePopupController.instance?.ShowPopupChangePet(hero);
-        else if (Equipment.WornBy(hero, ItemType.Weapon) is { } weapon) GamePopupController.instance?.ShowPopupQuickFusion(weapon);
+        if (advice.Tip == DefeatTip.Castle) page.btnCastle.Value = true;
+        else if (advice is { Tip: DefeatTip.RaiseAlly, Hero: { } ally }) page.ShowAlly(ally);
+        else if (page.heroesController.curHero is { } hero) ShowOf(hero, page, advice);
+    }
+
+    static void ShowOf(CharacterModel hero, HeroHomeTab page, Advice advice)
+    {
+        var thing = Profile.GetItemModelWithCounter(advice.ID)?._itemModel;
+        switch (advice.Tip)
+        {
+            case DefeatTip.Pet or DefeatTip.RaisePet: GamePopupController.instance?.ShowPopupChangePet(hero); break;
+            case DefeatTip.Skill: page.heroDetailUI.listHeroSkillUI.ShowSkill(advice.ID); break;
+            case DefeatTip.Fuse when Equipment.WornBy(hero, ItemType.Weapon) is { } weapon:
+                GamePopupController.instance?.ShowPopupQuickFusion(weapon);
+                break;
+            case DefeatTip.UpgradeWeapon or DefeatTip.UpgradeGear when thing is not null: ItemDetailUIController.Open(thing); break;
+            case DefeatTip.BetterWeapon or DefeatTip.Gear when thing is not null:
+                GamePopupController.instance?.Open<ChangeItemUI>("PopupChangeItem")?.ShowItemDetail(hero, thing.itemType);
+                break;
+        }
+    }
+
+    static void ShowPerk(int id)
+    {
+        if (Scene.Single<ResearchHomeTabControl>() is { } page) page.tgPerk.Value = true;
+        if (Perks.Owned.Find(perk => perk.skillID == id) is { } perk) GamePopupController.instance?.ShowPopupPerkDetail(perk);
     }
 
     /// <summary>Turns to the perks if the player can pay one. The tab opens with the cannons, and a new one comes first.</summary>

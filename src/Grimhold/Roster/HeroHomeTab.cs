@@ -13,7 +13,7 @@ public sealed class HeroHomeTab : Component
     public Node heroes;
     /// <summary>The sides for allies and for the castle, made when they first open.</summary>
     public Node allies, castle;
-    public Toggle btnHeroes, btnCastle;
+    public Toggle btnHeroes, btnAlliesDetail, btnCastle;
     public SubTabLock lockAllies, lockCastle;
     /// <summary>The buttons for what somebody wears.</summary>
     public Node gear;
@@ -44,6 +44,13 @@ public sealed class HeroHomeTab : Component
     {
         heroesController.SetHeroData(hero);
         btnHeroes.Value = true;
+    }
+
+    /// <summary>Opens the page of an ally.</summary>
+    public void ShowAlly(CharacterModel ally)
+    {
+        btnAlliesDetail.Value = true;
+        Scene.Single<AlliesDetailControl>()?.Show(ally);
     }
 
     /// <summary>The screen of the hero or ally that is shown.</summary>

@@ -17,6 +17,12 @@ public sealed class ListHeroSkillUI : Component
         }
     }
 
+    /// <summary>Opens a skill by its number.</summary>
+    public void ShowSkill(int id)
+    {
+        if (arrHeroSkillUI.Find(icon => icon.Node.IsOn && icon.curSkill?.skillID == id) is { } icon) ShowSkillDetail(icon);
+    }
+
     public void ShowSkillDetail(HeroSkillUI icon)
     {
         if (icon is not { curSkill: { } skill, curHero: { } hero }) return;

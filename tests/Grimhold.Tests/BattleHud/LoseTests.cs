@@ -140,7 +140,7 @@ public class LoseTests : BattleTest
     [Fact]
     public void WhoCanPayALevelIsLedToThatHero()
     {
-        Lose(coins: 1e6, stage: "2 5 1:8 2:8");
+        Lose(coins: 1e6, stage: "2 5 1:20 2:8");
         Do("expect lblTips Level up Russet! Your coins are enough for level 60.", "tap PopupLose/tip", "wait until scene HomeScene2",
             "wait 3");
         Assert.Equal((HomeTab.Heroes, 2), (HomeController.instance!.curHomeTab, HeroHomeTab.instance!.heroesController.curHero!.charID));
@@ -248,13 +248,13 @@ public class LoseTests : BattleTest
         TakeStarRewards();
         Player.money = 0;
         GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.ResearchPoint, 0, 200_000), CurrencySource.Other);
-        Hear(DefeatTip.Tap);
-        Hear(DefeatTip.UseSkills);
         Fall();
         Play(2);
-        Assert.Equal(isTold, Tip.lblTips.Text == "Research can make your castle stronger right now!");
+        Assert.Equal(isTold, DefeatAdvice.All().Exists(one => one.Tip == DefeatTip.Research));
         if (!isTold) return;
-        Do("tap PopupLose/tip", "wait until scene HomeScene2", "wait 3");
+        Tell(DefeatTip.Research);
+        Do("expect lblTips Research can make your castle stronger right now!", "tap PopupLose/tip", "wait until scene HomeScene2",
+            "wait 3");
         Assert.Equal(HomeTab.Upgrade, HomeController.instance!.curHomeTab);
     }
 
@@ -301,8 +301,9 @@ public class LoseTests : BattleTest
     public void WhoseHeroHasHisLastLevelIsToldToEvolveHim()
     {
         Lose(stage: "2 5 1:60");
-        Tell(DefeatTip.Evolve);
-        Do("expect lblTips Top level for now. Evolve to go on.", "tap PopupLose/tip", "wait until scene HomeScene2", "wait 3");
+        Tell(DefeatTip.LastLevel);
+        Do("expect lblTips Bram Gatewright has the top level for now. Evolve to go on!", "tap PopupLose/tip",
+            "wait until scene HomeScene2", "wait 3");
         Assert.Equal(1, HeroHomeTab.instance!.heroesController.curHero!.charID);
     }
 
@@ -347,7 +348,7 @@ public class LoseTests : BattleTest
         List<string> told = [];
         for (int i = 0; i < 4; i++)
         {
-            Lose(coins: 300, stage: "2 5 1:59");
+            Lose(coins: 300, stage: "2 5 1:59", takesStars: i == 0);
             Assert.NotEqual(Tip.lblTips.Text, told.LastOrDefault());
             told.Add(Tip.lblTips.Text);
         }
@@ -474,7 +475,7 @@ public class LoseTests : BattleTest
     [Fact]
     public void WhoHasAnAllyTooManyIsLedToTheCastle()
     {
-        Fight("3 5 1:8 2:8 3:8 ally1:1");
+        Fight("3 5 1:60 2:60 3:60 ally1:1"); // their coins buy them no more levels
         var castle = CastleManager.GetInstance();
         castle.curCastleDBModel.level = 2;
         castle.UpdateCastle(castle.curCastleDBModel);
@@ -491,7 +492,7 @@ public class LoseTests : BattleTest
     [Fact]
     public void WhoLosesAStageAgainIsToldTwoThingsAtOnce()
     {
-        Lose();
+        Lose(coins: 5000);
         Assert.False(Scene.Single<PopupLoseController>()!.secondTip.Node.IsOn);
         Do("tap btnReplay", "wait 3");
         Fall();
@@ -535,22 +536,35 @@ public class LoseTests : BattleTest
         row.SetParent(Scene.Add(Canvas.Make("canvas")), keepWorldPlace: false);
         var label = row.GetAllBelow<Label>(inactive: true).Single();
         var heroes = Game.GetListMainCharacter().listCharacters.Where(hero => !hero.isOldMaster).Select(hero => hero.name).ToList();
-        var things = new[] { "GameItemsWeapon", "GameItemsArmor", "GameItemsArtifact" }
+        var items = new[] { "GameItemsWeapon", "GameItemsArmor", "GameItemsArtifact" }
             .SelectMany(file => Definitions.Get<ListItemModel>(file).listItemModel).Select(item => item.name).ToList();
+        var skills = Game.GetListMainCharacter().listCharacters.SelectMany(one => one.skillList).Select(skill => skill.name).ToList();
+        var perks = Perks.All.ConvertAll(perk => perk.name);
+        var bag = Definitions.Get<ItemSupportAssetData>().listItemSkill.ConvertAll(item => item.name);
+        List<DefeatTip> withoutHero = [DefeatTip.Perk, DefeatTip.UseItem, DefeatTip.Moonfall];
         var faults = new HashSet<string>();
         foreach (var language in TextFiles.Folders.DistinctBy(folder => folder.Value).Select(folder => folder.Key))
         {
             Texts.Language = language;
-            string hero = heroes.Select(name => Texts.Get(name)).MaxBy(name => name.Length)!;
-            string thing = things.Select(name => Texts.Get(name)).MaxBy(name => name.Length)!;
+            var hero = new CharacterModel { name = Longest(heroes), evolutionList = [new()] };
             foreach (var tip in Enum.GetValues<DefeatTip>().Where(tip => tip != DefeatTip.None))
             {
-                label.Text = Texts.Format($"lose_tip_{(int)tip}", hero, tip is DefeatTip.BetterWeapon or DefeatTip.Gear ? thing : 120);
+                string thing = tip switch
+                {
+                    DefeatTip.BetterWeapon or DefeatTip.Gear or DefeatTip.UpgradeGear => Longest(items),
+                    DefeatTip.Skill => Longest(skills),
+                    DefeatTip.Perk => Longest(perks),
+                    DefeatTip.UseItem => Longest(bag),
+                    _ => ""
+                };
+                label.Text = new Advice(tip, 1, withoutHero.Contains(tip) ? null : hero, thing, Level: 120).Text;
                 World.Now.EndFrame();
                 faults.UnionWith(TextFit.Find(row).Select(fault => $"{language}: \"{label.Text}\" {fault.What}"));
             }
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        static string Longest(List<string> terms) => terms.MaxBy(term => Texts.Get(term).Length)!;
     }
 
     [Fact]

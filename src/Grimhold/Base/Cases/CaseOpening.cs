@@ -33,8 +33,9 @@ public static class CaseOpening
     }
 
     /// <summary>The best with things of a kind in it that the player can open now, by a key or for its price.</summary>
-    public static TreaSureModel? BestWith(BonusItems.BonusItemType kind) =>
-        LootBoxManager.GetInstance().GetListLootBoxes().listTreaSureModel.FindLast(box => Holds(box, kind) && CanOpen(box));
+    /// <param name="gemsKept">So many gems shall be left.</param>
+    public static TreaSureModel? BestWith(BonusItems.BonusItemType kind, double gemsKept = 0) =>
+        LootBoxManager.GetInstance().GetListLootBoxes().listTreaSureModel.FindLast(box => Holds(box, kind) && CanOpen(box, gemsKept));
 
     /// <summary>The first that brings things of a kind and can be had: it is sold, or there is a key to it.</summary>
     public static TreaSureModel? FirstWith(BonusItems.BonusItemType kind) =>
@@ -61,8 +62,9 @@ public static class CaseOpening
     static bool Holds(TreaSureModel box, BonusItems.BonusItemType kind) =>
         box.listItemsMedium.Exists(one => one.items.bonusItemTypes == kind);
 
-    static bool CanOpen(TreaSureModel box) =>
-        Saved.GetTreasureKey(box.id) > 0 || LootBoxes.IsOnSale(box) && Wallet.CanPay(LootBoxes.PriceOf(box, 1));
+    static bool CanOpen(TreaSureModel box, double gemsKept) => Saved.GetTreasureKey(box.id) > 0
+        || LootBoxes.IsOnSale(box) && LootBoxes.PriceOf(box, 1) is var price && Wallet.CanPay(price)
+        && (price.Currency != Currency.Gems || Player.diamond - price.Amount >= gemsKept);
 
     // ---------------------------------------------------------------- free cases
 

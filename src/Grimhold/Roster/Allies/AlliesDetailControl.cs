@@ -27,6 +27,12 @@ public sealed class AlliesDetailControl : Component
         listAllies.Refresh();
     }
 
+    public void Show(CharacterModel ally)
+    {
+        Choose(ally);
+        Show();
+    }
+
     void Choose(CharacterModel ally)
     {
         AllyRoster.MarkSeen(ally);

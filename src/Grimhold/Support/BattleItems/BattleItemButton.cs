@@ -35,6 +35,9 @@ public abstract class BattleItemButton : Component
 
     int shownNumb = -1;
 
+    [Names("term")]
+    public string Name => Definitions.Get<ItemSupportAssetData>().OfRow(skillID)?.name ?? "";
+
     /// <summary>Tells whether the item is still shut. It opens for the battle of its stage, with those before it won.</summary>
     public bool IsLocked => Save.GetCurrentStageId() + 1 < Data.levelUnlock;
 
@@ -52,7 +55,7 @@ public abstract class BattleItemButton : Component
         imgItem.Sprite = Definitions.Get<ItemSupportAssetData>().OfRow(skillID)?.Image;
         Listen(Days.GetInstance().Begun, UpgradeSkillData); // a night on the endless road brings new ads
         UpgradeSkillData();
-        if (GamePlaySourceManager.GetInstance().itemIngameAssetData.OfRow(skillID) is { } known) lblItemName?.Term = known.name;
+        if (Name != "") lblItemName?.Term = Name;
     }
 
     protected override void OnFrame()

@@ -17,7 +17,7 @@ public class SkillControl : BattleItemButton
     double readyAt;
 
     /// <summary>Tells whether it was used in this battle.</summary>
-    public bool IsUsed { get; private set; }
+    public bool IsUsed { get; protected set; }
 
     public bool canUsedSkill => counterTime <= 0 && !IsLocked;
 

@@ -26,6 +26,7 @@ public sealed class SkillGastankControl : SkillControl
     {
         if (_skillItemDBModel.numb < 1) return;
         AddOwned(-1);
+        IsUsed = true;
         StartCoolDown();
         UpgradeSkillData();
         Pool.Find("IngameItems")?.Take(gasTankControl, postion).DropGasTank(postion, Data.startNumbAttack);

@@ -1,0 +1,208 @@
+using static Grimhold.ItemType;
+
+namespace Grimhold;
+
+/// <summary>
+/// What would make the player's squad stronger at once, for money that he has. Coins could also buy levels for his heroes: whatever else
+/// costs some has to add more than those would, and only the difference counts.
+/// </summary>
+sealed class GrowthAdvice
+{
+    /// <summary>The part of the coins by which their worth is measured: the last levels are the dearest.</summary>
+    const double Last = 0.3;
+
+    readonly SquadGrowth growth = new();
+    readonly List<CharacterModel> squad = [.. CastleManager.GetInstance().Squad];
+    /// <summary>What a coin adds that becomes a part of a hero's next levels.</summary>
+    readonly double coinWorth;
+
+    static bool IsOpen(string feature) => !FeatureLockData.Of(feature).IsLocked;
+
+    /// <summary>Stars, skills and other weapons are had on that tab only, while levels are sold in battle, too.</summary>
+    public static bool IsHeroesTabOpen => IsOpen("TabHeroes");
+
+    public GrowthAdvice() =>
+        coinWorth = Player.money < 1 ? 0 : (BestLevels(Player.money) - BestLevels(Player.money * (1 - Last))) / (Player.money * Last);
+
+    public IEnumerable<Advice> All()
+    {
+        if (squad.Count == 0) return [];
+        var all = squad.Select(Levels).Concat(squad.SelectMany(Weapons));
+        if (IsHeroesTabOpen) all = all.Concat(squad.SelectMany(OnHeroesTab));
+        if (IsOpen("Allies")) all = all.Concat(CastleManager.GetInstance().listSupportHero.Values.Select(AllyLevels));
+        if (IsOpen("Castle")) all = all.Append(Ally());
+        if (IsOpen("Perks")) all = all.Concat(Perks.Owned.Select(PerkLevels));
+        return all;
+    }
+
+    IEnumerable<Advice> OnHeroesTab(CharacterModel hero)
+    {
+        var all = Gear(hero, Armor).Concat(Gear(hero, Artifact)).Append(Skills(hero)).Append(Stars(hero)).Append(Tokens(hero));
+        return IsOpen("Pets") ? all.Append(Pet(hero)) : all;
+    }
+
+    // ---------------------------------------------------------------- heroes
+
+    Advice Levels(CharacterModel hero)
+    {
+        int levels = LevelsFor(hero, Player.money);
+        return new(DefeatTip.LevelUp, growth.Grown(hero, levels), hero, Level: hero.level + levels);
+    }
+
+    double BestLevels(double coins) => squad.Select(hero => growth.Grown(hero, LevelsFor(hero, coins))).DefaultIfEmpty().Max();
+
+    /// <summary>How many levels so many coins buy for a hero.</summary>
+    static int LevelsFor(CharacterModel hero, double coins) => !Wallet.CanPay(HeroLevel.GemsToHold(hero)) ? 0
+        : Reach(hero.level, hero.CurrentEvolution.maxLevel, coins, level => HeroLevel.PriceOf(hero, level).Amount).Level - hero.level;
+
+    /// <summary>The next star, with the levels that it opens. Without the cards for it, it is told to who has no other way left.</summary>
+    Advice Stars(CharacterModel hero)
+    {
+        const double NoWayOn = 0.03;
+        if (hero.evolutionLevel >= hero.evolutionList.Count) return default;
+        if (hero.GetNumbCardEvo() > 0) return HeroLevel.IsTop(hero) ? new(DefeatTip.LastLevel, NoWayOn, hero) : default;
+        var evolved = SquadGrowth.Copy(hero, 0, stars: 1);
+        double more = growth.Grown(hero, LevelsFor(evolved, Player.money), stars: 1) - growth.Grown(hero, LevelsFor(hero, Player.money));
+        return new(DefeatTip.Evolve, Math.Max(more, growth.Grown(hero, 0, stars: 1)), hero);
+    }
+
+    /// <summary>More levels for all skills of a hero that are worth their coins. The one that adds most is told.</summary>
+    Advice Skills(CharacterModel hero)
+    {
+        if (SkillInGameControl.AreLeftAlone) return default;
+        double sum = 0, most = 0, gems = Player.diamond, coins = Player.money;
+        Advice best = default;
+        foreach (var skill in hero.skillList.Where(skill => SkillDetailUI.CanBeRaised(skill, hero)))
+        {
+            int level = Reach(skill.level, skill.maxLevel, gems, GemsOf).Level;
+            double each = growth.Taught(hero, skill, level) / Math.Max(1, level - skill.level);
+            (level, double paid) = Reach(skill.level, level, coins, now => SkillDetailUI.PriceOf(skill.At(now)).Coins.Amount, each);
+            double gain = growth.Taught(hero, skill, level) - paid * coinWorth;
+            if (gain <= 0) continue;
+            sum += gain;
+            coins -= paid;
+            gems -= Reach(skill.level, level, gems, GemsOf).Paid;
+            if (gain <= most) continue;
+            most = gain;
+            best = new(DefeatTip.Skill, 0, hero, skill.name, skill.skillID, level, HeroSkillUI.Icon(skill, hero));
+
+            double GemsOf(int now) => SkillDetailUI.PriceOf(skill.At(now)).Gems.Amount;
+        }
+        return best with { Gain = sum };
+    }
+
+    /// <summary>The gems that all levels of the squad's skills would still take.</summary>
+    public double GemsForSkills => squad.Sum(hero => hero.skillList.Where(skill => SkillDetailUI.CanBeRaised(skill, hero))
+        .Sum(skill => Reach(skill.level, skill.maxLevel, double.MaxValue, now => SkillDetailUI.PriceOf(skill.At(now)).Gems.Amount).Paid));
+
+    /// <summary>Levels for VIP tokens: each costs one, however dear it would be in coins.</summary>
+    Advice Tokens(CharacterModel hero)
+    {
+        int levels = Math.Min(Player.goldenStar, hero.CurrentEvolution.maxLevel - hero.level);
+        return levels <= 0 ? default : new(DefeatTip.Tokens, growth.Grown(hero, levels), hero, Level: hero.level + levels);
+    }
+
+    // ---------------------------------------------------------------- what they have
+
+    /// <summary>A hero's weapon with more levels or a higher rank, and others that would be better with the same scrap.</summary>
+    IEnumerable<Advice> Weapons(CharacterModel hero)
+    {
+        const double WorthAChange = 0.02;
+        if (Equipment.WornBy(hero, Weapon) is not { } weapon) yield break;
+        var raised = Raised(weapon);
+        double gain = growth.With(hero, raised);
+        yield return new(DefeatTip.UpgradeWeapon, gain, hero, ID: weapon.counterID, Level: raised.level);
+        if (!IsHeroesTabOpen) yield break;
+        if (Fusion.IsPaid(weapon))
+            yield return new(DefeatTip.Fuse, growth.With(hero, ItemStats.Preview(weapon, weapon.level, weapon.evolutionLevel + 1)), hero);
+        var scale = new ItemPower(hero); // by which the player compares them
+        long now = scale.Of(raised);
+        foreach (var spare in GameItemManager.ListOf(Weapon))
+            if (GameItemManager.IsSpare(spare) && Equipment.Fits(spare, hero) && Raised(spare) is var ready && scale.Of(ready) > now
+                && growth.With(hero, ready) is var other && other > gain + WorthAChange)
+                yield return new(DefeatTip.BetterWeapon, other, hero, spare.name, spare.counterID, Picture: spare.sprItem);
+    }
+
+    /// <summary>A weapon as all the player's scrap would make it.</summary>
+    static ItemModel Raised(ItemModel weapon)
+    {
+        var copy = ItemStats.Preview(weapon, Math.Max(1, weapon.level), weapon.evolutionLevel);
+        double scrap = Player.scrap;
+        while (!ItemUpgrade.IsTop(copy) && (scrap -= ItemUpgrade.ScrapPrice(copy).Amount) >= 0) copy.level++;
+        return copy;
+    }
+
+    /// <summary>Something better to wear, and more levels for what a hero wears.</summary>
+    IEnumerable<Advice> Gear(CharacterModel hero, ItemType kind)
+    {
+        if (GameItemManager.GetInstance().GetStrongestItem(hero, kind) is { } better)
+            yield return new(DefeatTip.Gear, growth.With(hero, better), hero, better.name, better.counterID, Picture: better.sprItem);
+        if (Equipment.WornBy(hero, kind) is not { } worn || !Wallet.CanPay(ItemUpgrade.GemsToHold(worn))) yield break;
+        var (level, coins) = Reach(worn.level, ItemStats.MaxLevel(worn), Player.money, now => worn.lvUpGold * now,
+            each: growth.With(hero, At(worn.level + 1)));
+        yield return new(DefeatTip.UpgradeGear, growth.With(hero, At(level)) - coins * coinWorth, hero, worn.name, worn.counterID, level,
+            worn.sprItem);
+
+        ItemModel At(int level) => ItemStats.Preview(worn, level, worn.evolutionLevel);
+    }
+
+    /// <summary>A free pet for who has none, else more levels for his own.</summary>
+    Advice Pet(CharacterModel hero)
+    {
+        var pets = PetManager.GetInstance();
+        if (pets.WornBy(hero.charID) is not { } own)
+            return pets.listPet.Find(pet => pet.petDBModel.heroOwnerID < 1) is not { } free ? default
+                : new(DefeatTip.Pet, growth.With(hero, pet: free), hero);
+        var raised = new PetModel();
+        raised.CopyFromOther(own);
+        raised.petDBModel.level = Reach(own.petDBModel.level, own.characterModel.CurrentEvolution.maxLevel, Player.diamond,
+            _ => PetCare.GemsOf(own).Amount).Level;
+        return new(DefeatTip.RaisePet, growth.With(hero, pet: raised), hero, Level: raised.petDBModel.level);
+    }
+
+    // ---------------------------------------------------------------- who helps them
+
+    Advice AllyLevels(CharacterModel ally)
+    {
+        if (!Wallet.CanPay(HeroLevel.GemsToHold(ally))) return default;
+        var (level, coins) = Reach(ally.level, ally.CurrentEvolution.maxLevel, Player.money, now => AllyLevel.CoinsOf(ally, now).Amount,
+            each: growth.Helped(ally, levels: 1));
+        return new(DefeatTip.RaiseAlly, level == ally.level ? 0 : growth.Helped(ally, level - ally.level) - coins * coinWorth, ally,
+            ID: ally.index, Level: level);
+    }
+
+    /// <summary>An ally who has stayed at home, if there is a place for him or the castle's next levels make one.</summary>
+    Advice Ally()
+    {
+        if (AllyRoster.All.Where(one => !LineUp.Holds(one)).MaxBy(one => growth.Helped(one)) is not { } ally) return default;
+        double gain = growth.Helped(ally);
+        bool hasPlace = Enumerable.Range(1, LineUp.Slots - 1).Any(slot => LineUp.IsOpen(slot) && LineUp.At(slot) is null);
+        if (hasPlace) return new(DefeatTip.Castle, gain);
+        var levels = CastleManager.GetInstance().curCastleModel.listLevelUp;
+        int wider = levels.FindIndex(level => level.slot > CastleUpgrade.Now.slot);
+        double coins = levels.Take(wider + 1).Skip(CastleUpgrade.Level).Sum(level => (double)level.coinUpgrade);
+        if (wider < 0 || !Wallet.CanPay(Price.Coins(coins), CastleUpgrade.Gems)) return default;
+        return new(DefeatTip.Castle, gain - coins * coinWorth);
+    }
+
+    Advice PerkLevels(ReSearchSkillModel perk)
+    {
+        var (level, _) = Reach(perk.curLevel, perk.maxLevel, Player.reSearchPoint, perk.GetRPUpgrade);
+        return new(DefeatTip.Perk, growth.Researched(perk, level), Thing: perk.name, ID: perk.skillID, Level: level, Picture: perk.sprItem);
+    }
+
+    // ----------------------------------------------------------------
+
+    /// <summary>How far money raises something, and what of it that takes.</summary>
+    static (int Level, double Paid) Reach(int level, int top, double money, Func<int, double> priceOf)
+    {
+        double paid = 0;
+        while (level < top && paid + priceOf(level) <= money) paid += priceOf(level++);
+        return (level, paid);
+    }
+
+    /// <summary>How far it pays to raise something for coins.</summary>
+    /// <param name="each">What one level adds.</param>
+    (int Level, double Paid) Reach(int level, int top, double money, Func<int, double> priceOf, double each) =>
+        Reach(level, top, money, now => priceOf(now) * coinWorth < each ? priceOf(now) : double.PositiveInfinity);
+}
