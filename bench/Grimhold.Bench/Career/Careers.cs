@@ -96,7 +96,8 @@ static class Careers
     }
 
     /// <summary>Weighs the blood of the stages by the last run of the careful players.</summary>
-    public static void Weigh(int firstZone, int lastZone, int part) => StageTuner.Weigh(firstZone, lastZone, part, Careful());
+    public static void Weigh(string firstZone, string lastZone, string part, bool onlyGates) =>
+        StageTuner.Weigh(int.Parse(firstZone), int.Parse(lastZone), int.Parse(part), Careful(), onlyGates);
 
     /// <summary>Changes what the last run has shown to be unfair in a city. True if there was nothing.</summary>
     public static bool Mend(int city)

@@ -34,10 +34,11 @@ static partial class StageTuner
     };
 
     /// <param name="zones">Which zones are tuned: "4-33" leaves the others as they are.</param>
-    public static void Run(string zones)
+    /// <param name="how">"weigh" for all stages, "gates" for gates and half gates alone, as after a change of leaders.</param>
+    public static void Run(string zones, string how)
     {
         int[] ends = [.. zones.Split('-').Select(int.Parse)];
-        var found = Measure("weigh", ends[0], ends[^1]);
+        var found = Measure(how, ends[0], ends[^1]);
         var all = found.Values;
         Console.WriteLine($"blood corrected by {all.Average(Math.Abs):0%} on average, from {all.Min():+0%;-0%} to {all.Max():+0%;-0%}");
         Correct(found);
@@ -153,9 +154,9 @@ static partial class StageTuner
         }).ToDictionary(words => int.Parse(words[0]), words => double.Parse(words[1]));
 
     /// <summary>Weighs stages by the squads that careful players have brought there.</summary>
-    public static void Weigh(int firstZone, int lastZone, int part, List<List<StageRecord>> careers) => Weigh(firstZone,
-        Math.Min(lastZone * StagePlace.ZoneStages, careers.Min(career => career.Count)), part, Aim,
-        number => careers.ConvertAll(career => career[number - 1].Lineup));
+    public static void Weigh(int firstZone, int lastZone, int part, List<List<StageRecord>> careers, bool onlyGates) => Weigh(firstZone,
+        Math.Min(lastZone * StagePlace.ZoneStages, careers.Min(career => career.Count)), part,
+        stage => onlyGates && !IsGate(stage.Index) ? null : Aim(stage), number => careers.ConvertAll(career => career[number - 1].Lineup));
 
     /// <summary>Weighs plain stages by the squads of all stages around them: how much blood would just be too much?</summary>
     public static void WeighEvenly(int firstZone, int lastZone, int part)
