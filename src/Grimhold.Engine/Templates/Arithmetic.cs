@@ -62,7 +62,7 @@ ref struct Arithmetic(ReadOnlySpan<char> text, Func<string, string> parameter)
         while (at < text.Length && (char.IsLetterOrDigit(text[at]) || text[at] is '.' or '_')) at++;
         var word = text[from..at].ToString();
         if (word.Length == 0) throw Wrong();
-        if (!char.IsLetter(word[0])) return Number(word);
+        if (!char.IsLetter(word[0])) return Values.Number(word);
         if (word is "min" or "max" && Take('('))
         {
             float a = Sum(), b = Take(',') ? Sum() : throw Wrong();
@@ -70,12 +70,9 @@ ref struct Arithmetic(ReadOnlySpan<char> text, Func<string, string> parameter)
             return word == "min" ? Math.Min(a, b) : Math.Max(a, b);
         }
         // "size.y" is the second number of "330 56".
-        if (word.EndsWith(".x") || word.EndsWith(".y")) return Number(Values.Items(parameter(word[..^2]))[word[^1] == 'x' ? 0 : ^1]);
-        return Number(parameter(word));
+        if (word.EndsWith(".x") || word.EndsWith(".y")) return Values.Number(Values.Items(parameter(word[..^2]))[word[^1] == 'x' ? 0 : ^1]);
+        return Values.Number(parameter(word));
     }
-
-    static float Number(string word) =>
-        Values.TryNumber(word, out float value) ? value : throw new FormatException($"\"{word}\" is no number");
 
     readonly FormatException Wrong() => new($"\"{text}\" can't be reckoned");
 }

@@ -19,9 +19,9 @@ static class TemplatePlaces
         try
         {
             if (attribute("scale") is { } scale) node.Scale = (Vector2)Values.Read(scale, typeof(Vector2))!;
-            if (attribute("turn") is { } turn) node.Rotation = onCanvas ? -Number(turn) : Number(turn);
-            if (attribute("tiltY") is { } tilt) node.TiltY = Number(tilt);
-            if (attribute("depth") is { } depth) node.Depth = Number(depth);
+            if (attribute("turn") is { } turn) node.Rotation = onCanvas ? -Values.Number(turn) : Values.Number(turn);
+            if (attribute("tiltY") is { } tilt) node.TiltY = Values.Number(tilt);
+            if (attribute("depth") is { } depth) node.Depth = Values.Number(depth);
             if (onCanvas) OnCanvas(node, attribute);
             else if (attribute("at") is { } at) node.Position = (Vector2)Values.Read(at, typeof(Vector2))!;
         }
@@ -31,37 +31,38 @@ static class TemplatePlaces
     static void OnCanvas(Node node, Func<string, string?> attribute)
     {
         var box = node.Get<Box>()!;
-        string? at = attribute("at"), size = attribute("size"), stretch = attribute("stretch"), pivot = attribute("pivot"),
-            fit = attribute("fit");
-        if (fit != null)
+        if (attribute("fit") is { } fit) Fit(node, fit);
+        string? pivot = attribute("pivot");
+        if (attribute("stretch") is { } stretch)
         {
-            var rule = node.Get<FitSize>() ?? node.Add<FitSize>();
-            (rule.FitWidth, rule.FitHeight) = fit switch
-            {
-                "both" => (true, true),
-                "width" => (true, false),
-                "height" => (false, true),
-                _ => throw new FormatException($"fit is width, height or both, not \"{fit}\""),
-            };
-        }
-        if (stretch != null)
-        {
-            // Margins as in "24" for all sides, "24 116" for sides and ends, or "left top right bottom".
-            var m = Array.ConvertAll(Values.Items(stretch), Number);
-            var (left, top, right, bottom) = m.Length switch
-            {
-                0 => (0, 0, 0, 0),
-                1 => (m[0], m[0], m[0], m[0]),
-                2 => (m[0], m[1], m[0], m[1]),
-                4 => (m[0], m[1], m[2], m[3]),
-                _ => throw new FormatException($"stretch takes 1, 2 or 4 margins, not \"{stretch}\""),
-            };
             if (pivot != null) box.Pivot = Point(pivot);
-            (box.AnchorMin, box.AnchorMax) = (Vector2.Zero, Vector2.One);
-            box.SizeDelta = new(-left - right, -top - bottom);
-            box.Anchored = new(left * (1 - box.Pivot.X) - right * box.Pivot.X, bottom * (1 - box.Pivot.Y) - top * box.Pivot.Y);
-            return;
+            Stretch(box, Sides.Parse(stretch));
         }
+        else Put(node, box, attribute("at"), attribute("size"), pivot);
+    }
+
+    static void Fit(Node node, string fit)
+    {
+        var rule = node.Get<FitSize>() ?? node.Add<FitSize>();
+        (rule.FitWidth, rule.FitHeight) = fit switch
+        {
+            "both" => (true, true),
+            "width" => (true, false),
+            "height" => (false, true),
+            _ => throw new FormatException($"fit is width, height or both, not \"{fit}\""),
+        };
+    }
+
+    static void Stretch(Box box, Sides margin)
+    {
+        (box.AnchorMin, box.AnchorMax) = (Vector2.Zero, Vector2.One);
+        box.SizeDelta = -margin.Size;
+        box.Anchored = new Vector2(margin.Left, margin.Bottom) * (Vector2.One - box.Pivot)
+            - new Vector2(margin.Right, margin.Top) * box.Pivot;
+    }
+
+    static void Put(Node node, Box box, string? at, string? size, string? pivot)
+    {
         if (at is null && size is null && pivot is null) return;
         // Where a frame or a style has put it, unless said anew.
         var share = box.AnchorMax - box.AnchorMin;
@@ -89,7 +90,7 @@ static class TemplatePlaces
     {
         var parts = Values.Items(text);
         int words = parts.TakeWhile(p => char.IsLetter(p[0])).Count();
-        var numbers = Array.ConvertAll(parts[words..], Number);
+        var numbers = Array.ConvertAll(parts[words..], Values.Number);
         if (numbers.Length is 1 or > 2) throw new FormatException($"\"{text}\" is no place such as \"top left 24 120\"");
         return (Point(string.Join(' ', parts[..words])), numbers.Length == 0 ? Vector2.Zero : new(numbers[0], -numbers[1]));
     }
@@ -118,10 +119,7 @@ static class TemplatePlaces
     static (float Share, float Fixed) Length(string text)
     {
         int percent = text.IndexOf('%');
-        if (percent < 0) return (0, Number(text));
-        return (Number(text[..percent]) / 100, percent == text.Length - 1 ? 0 : Number(text[(percent + 1)..]));
+        if (percent < 0) return (0, Values.Number(text));
+        return (Values.Number(text[..percent]) / 100, percent == text.Length - 1 ? 0 : Values.Number(text[(percent + 1)..]));
     }
-
-    static float Number(string text) =>
-        Values.TryNumber(text, out float value) ? value : throw new FormatException($"\"{text}\" is no number");
 }

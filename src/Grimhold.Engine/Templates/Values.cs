@@ -80,6 +80,9 @@ public static class Values
         throw new FormatException($"\"{text}\" is no pair of numbers");
     }
 
+    internal static float Number(string text) =>
+        TryNumber(text, out float value) ? value : throw new FormatException($"\"{text}\" is no number");
+
     internal static bool TryNumber(string text, out float value) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out value);
 

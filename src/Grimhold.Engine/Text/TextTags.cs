@@ -76,27 +76,18 @@ static class TextTags
         _ => null,
     };
 
-    static Color? ColourOf(string s)
+    static Color? ColourOf(string s) => s.ToLowerInvariant() switch
     {
-        if (s.StartsWith('#') && s.Length is 7 or 9
-            && uint.TryParse(s.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint hex))
-        {
-            if (s.Length == 7) hex = hex << 8 | 255;
-            return new((byte)(hex >> 24), (byte)(hex >> 16), (byte)(hex >> 8), (byte)hex);
-        }
-        return s.ToLowerInvariant() switch
-        {
-            "white" => new(255, 255, 255),
-            "black" => new(27, 18, 50),
-            "grey" or "gray" => new(180, 184, 210),
-            "red" => new(238, 68, 80),
-            "orange" => new(255, 138, 43),
-            "yellow" => new(255, 210, 74),
-            "green" => new(126, 217, 72),
-            "blue" or "lightblue" => new(94, 184, 255),
-            "purple" or "magenta" => new(176, 122, 224),
-            "cyan" => new(95, 224, 196),
-            _ => null,
-        };
-    }
+        "white" => new(255, 255, 255),
+        "black" => new(27, 18, 50),
+        "grey" or "gray" => new(180, 184, 210),
+        "red" => new(238, 68, 80),
+        "orange" => new(255, 138, 43),
+        "yellow" => new(255, 210, 74),
+        "green" => new(126, 217, 72),
+        "blue" or "lightblue" => new(94, 184, 255),
+        "purple" or "magenta" => new(176, 122, 224),
+        "cyan" => new(95, 224, 196),
+        _ => Colors.TryParse(s),
+    };
 }

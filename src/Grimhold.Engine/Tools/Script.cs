@@ -211,8 +211,7 @@ public sealed class Script
             case "open": Open(rest); return Frames(2);
 
             case "wait" when rest.StartsWith("until "): return Until(() => Wrong(rest[6..]) is null, () => Wrong(rest[6..])!);
-            case "wait":
-                return Seconds(Values.TryNumber(rest, out float seconds) ? seconds : throw new FormatException($"\"{rest}\" is no number"));
+            case "wait": return Seconds(Values.Number(rest));
             case "expect": return Wrong(rest) is { } wrong ? throw new ScriptException(wrong) : null;
             case "mark":
                 Sounds.ForgetPlayed();

@@ -21,8 +21,7 @@ public abstract class ScriptCommand(string name, string help)
 
     protected static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-    protected static float Decimal(string word) =>
-        Values.TryNumber(word, out float number) ? number : throw new FormatException($"\"{word}\" is no number");
+    protected static float Decimal(string word) => Values.Number(word);
 
     protected static T Choice<T>(string word) where T : struct, Enum =>
         Enum.TryParse(word, ignoreCase: true, out T chosen) && Enum.IsDefined(chosen)
