@@ -1,5 +1,3 @@
-using Grimhold.Content;
-
 namespace Grimhold.Tools;
 
 /// <summary>

@@ -75,11 +75,11 @@ public static class Copying
         foreach (var c in from.components)
         {
             if (c.IsGone) continue;
-            var double_ = (Component)Activator.CreateInstance(c.GetType())!;
-            double_.Node = to;
-            double_.isOn = c.isOn;
-            to.components.Add(double_);
-            c.copy = double_;
+            var twin = (Component)Activator.CreateInstance(c.GetType())!;
+            twin.Node = to;
+            twin.isOn = c.isOn;
+            to.components.Add(twin);
+            c.copy = twin;
         }
         if (from.children != null)
             foreach (var child in from.children)
@@ -189,7 +189,6 @@ public sealed partial class Node
         position = from.position;
         depth = from.depth;
         rotation = from.rotation;
-        tiltX = from.tiltX;
         tiltY = from.tiltY;
         scale = from.scale;
         MarkMoved();

@@ -6,7 +6,7 @@ public readonly record struct Place(Vector2 Position, float Depth, float Rotatio
 public sealed partial class Node
 {
     Vector2 position, scale = Vector2.One;
-    float depth, worldDepth, rotation, tiltX, tiltY;
+    float depth, worldDepth, rotation, tiltY;
     Affine local, world;
     bool localDirty = true, worldDirty = true;
 
@@ -40,13 +40,6 @@ public sealed partial class Node
         set { if (rotation == value) return; rotation = value; MarkMoved(); }
     }
 
-    /// <summary>How far the node is turned about the x axis, in degrees; that only foreshortens it.</summary>
-    public float TiltX
-    {
-        get => tiltX;
-        set { tiltX = value; MarkMoved(); }
-    }
-
     /// <summary>How far the node is turned about the y axis, in degrees; 180 mirrors the object and its moves in its own frame.</summary>
     public float TiltY
     {
@@ -69,10 +62,8 @@ public sealed partial class Node
         {
             if (!localDirty) return local;
             localDirty = false;
-            float sx = scale.X, sy = scale.Y;
-            if (tiltY != 0) sx *= Affine.Cos(tiltY);
-            if (tiltX != 0) sy *= Affine.Cos(tiltX);
-            return local = Affine.Of(position, rotation, new(sx, sy));
+            float width = tiltY == 0 ? scale.X : scale.X * Affine.Cos(tiltY);
+            return local = Affine.Of(position, rotation, new(width, scale.Y));
         }
     }
 

@@ -17,6 +17,14 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     public static Rect Around(Vector2 a, Vector2 b) =>
         new(MathF.Min(a.X, b.X), MathF.Min(a.Y, b.Y), MathF.Abs(a.X - b.X), MathF.Abs(a.Y - b.Y));
 
+    /// <summary>The part that both boxes have; without any, one side is 0.</summary>
+    public Rect Common(in Rect o)
+    {
+        float x = MathF.Max(X, o.X), y = MathF.Max(Y, o.Y);
+        return new(x, y, MathF.Max(0, MathF.Min(Right, o.Right) - x), MathF.Max(0, MathF.Min(Top, o.Top) - y));
+    }
+
+    /// <summary>The box around both.</summary>
     public Rect With(in Rect o)
     {
         float x = MathF.Min(X, o.X), y = MathF.Min(Y, o.Y);

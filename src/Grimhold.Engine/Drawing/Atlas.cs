@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Grimhold.Engine;
@@ -64,8 +65,8 @@ sealed class Atlas : IDisposable
         }
         if (!scenePassed && frame > sceneBegan + Scenes.Settling) LeaveScene();
         if (arrived.IsEmpty) return;
-        var start = System.Diagnostics.Stopwatch.GetTimestamp();
-        while (System.Diagnostics.Stopwatch.GetElapsedTime(start) < uploadTime && arrived.TryDequeue(out var p)) Take(p);
+        var start = Stopwatch.GetTimestamp();
+        while (Stopwatch.GetElapsedTime(start) < uploadTime && arrived.TryDequeue(out var p)) Take(p);
     }
 
     /// <summary>Finds where the pixels of a picture lie; none if they come with the next attempt at this frame.</summary>

@@ -68,10 +68,13 @@ static class Backdrop
                 U = u,
                 V = v,
                 Colour = Color.Lerp(colour, untinted, dark),
-                Overlay = overlay.A == 0 ? new(night, dark) : Color.Lerp(overlay, night, dark)
+                Overlay = Darkened(overlay, dark)
             };
         }
     }
+
+    /// <summary>The colour laid over a place so that it sinks into night; dark: how far, 0 to 1.</summary>
+    static Color Darkened(Color overlay, float dark) => overlay.A == 0 ? new(night, dark) : Color.Lerp(overlay, night, dark);
 
     const float LeastRoom = 8, Near = 420, NearDim = 0.3f, Dim = 0.72f; // at the end of what lies beside the screen
 
@@ -136,8 +139,7 @@ static class Backdrop
                 U = u,
                 V = v,
                 Colour = Color.Lerp(colour, untinted, dark),
-                Overlay = overlay.A == 0
-                ? new(night, dark) : Color.Lerp(overlay, night, dark)
+                Overlay = Darkened(overlay, dark)
             };
         }
     }

@@ -10,12 +10,7 @@ readonly struct Opening(Rect rect)
     public readonly bool IsOn = true;
     public bool IsEmpty => IsOn && (Rect.Width <= 0 || Rect.Height <= 0);
 
-    public Opening With(in Rect other)
-    {
-        if (!IsOn) return new(other);
-        float x = Math.Max(Rect.X, other.X), y = Math.Max(Rect.Y, other.Y);
-        return new(new(x, y, Math.Max(0, Math.Min(Rect.Right, other.Right) - x), Math.Max(0, Math.Min(Rect.Top, other.Top) - y)));
-    }
+    public Opening With(in Rect other) => new(IsOn ? Rect.Common(other) : other);
 
     public bool Holds(ReadOnlySpan<Corner> shape)
     {

@@ -41,12 +41,7 @@ sealed partial class Input
     public float HeldFor => Held ? (float)(GameTime.Real - pressedAt) : 0;
 
     /// <summary>Whether the pressed widget is this one, or inside it.</summary>
-    public bool IsPressedInside(Node n)
-    {
-        for (var p = Held ? target : null; p is not null; p = p.Parent)
-            if (ReferenceEquals(p, n)) return true;
-        return false;
-    }
+    public bool IsPressedInside(Node n) => Held && target is not null && n.Holds(target);
 
     /// <summary>Tells the widgets what the player did in this frame: press, drag, release, then click.</summary>
     public void Dispatch()

@@ -81,7 +81,7 @@ public static class Device
             SafeFile.Replace(path, System.Text.Encoding.ASCII.GetBytes(drawn), isPrivate: true);
             return drawn;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (SafeFile.IsRefusal(e))
         {
             Log.Error("the device id; a new one holds until the game ends", e);
             return Guid.NewGuid().ToString("N");

@@ -9,8 +9,7 @@ readonly record struct TextOrder(string Text, float Size, TextLook Look, bool Is
     // The compiler's own make an object of the look each time, thousands in a second.
     public bool Equals(TextOrder other) =>
         Text == other.Text && Size == other.Size && Look == other.Look && IsPlain == other.IsPlain && Wraps == other.Wraps
-            && Shrinks == other.Shrinks
-        && Room == other.Room && Align == other.Align && Language == other.Language;
+            && Shrinks == other.Shrinks && Room == other.Room && Align == other.Align && Language == other.Language;
 
     /// <summary>A hash of what mostly tells texts apart.</summary>
     public override int GetHashCode() => HashCode.Combine(Text, Size, Room.X, Room.Y);

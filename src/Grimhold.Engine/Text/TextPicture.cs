@@ -86,9 +86,13 @@ sealed class TextPicture : IPictured
     SKTextBlob? Letters(in TextLayout.Run run)
     {
         float size = run.Style.Size * run.Scale * Scale;
-        using var font = new SKFont(run.Face.Typeface,
-            size)
-        { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias, Embolden = run.Style.IsBold };
+        using var font = new SKFont(run.Face.Typeface, size)
+        {
+            Subpixel = true,
+            Hinting = SKFontHinting.None,
+            Edging = SKFontEdging.Antialias,
+            Embolden = run.Style.IsBold
+        };
         var places = new SKPoint[run.Word.Places.Length];
         for (int i = 0; i < places.Length; i++) places[i] = new(run.Word.Places[i].X * size, run.Word.Places[i].Y * size);
         using var builder = new SKTextBlobBuilder();

@@ -59,14 +59,15 @@ public static class TextFit
         if (n.Box is { } box)
         {
             var area = box.Rect.Through(m);
-            if (n.Get<Mask>() is not null) seen = seen is { } all ? Common(all, area) : area;
-            var visible = seen is { } view ? Common(view, area) : area;
+            if (n.Get<Mask>() is not null) seen = seen?.Common(area) ?? area;
+            var visible = seen?.Common(area) ?? area;
             foreach (var c in n.Components)
                 if (c is Label { Tint.A: > 25, IsOn: true } label) AddText(label, m, seen, things);
                 else if (c is Renderer { Tint.A: var alpha, IsOn: true } and (Image { Sprite: not null } or SolidRect))
-                    things.Add(new(n, visible, alpha >= Solid * 255 || IsShade(c), n.Get<Control>() is not null, null,
-                        null)
-                    { Whole = area });
+                {
+                    bool hides = alpha >= Solid * 255 || IsShade(c);
+                    things.Add(new(n, visible, hides, n.Get<Control>() is not null, null, null) { Whole = area });
+                }
         }
         foreach (var child in n.Children) Collect(child, canvas, toCanvas, seen, things);
     }
@@ -88,12 +89,6 @@ public static class TextFit
         if (all is { } area) things.Add(new(label.Node, area, false, false, label, lines));
     }
 
-    static Rect Common(in Rect a, in Rect b)
-    {
-        float x = MathF.Max(a.X, b.X), y = MathF.Max(a.Y, b.Y);
-        return new(x, y, MathF.Max(0, MathF.Min(a.Right, b.Right) - x), MathF.Max(0, MathF.Min(a.Top, b.Top) - y));
-    }
-
     // ---------------------------------------------------------------- what is wrong with it
 
     static string? Wrong(List<Thing> things, int at)
@@ -112,9 +107,9 @@ public static class TextFit
         if (CutOff(label) is > Touch and var cut) return $"loses {cut:0} at the side of its list";
         if (Frame(things, at) is { } frame)
         {
-            float out_ = MathF.Max(MathF.Max(frame.Whole.Left - text.Area.Left, text.Area.Right - frame.Whole.Right),
+            float beyond = MathF.Max(MathF.Max(frame.Whole.Left - text.Area.Left, text.Area.Right - frame.Whole.Right),
                 MathF.Max(frame.Whole.Bottom - text.Area.Bottom, text.Area.Top - frame.Whole.Top));
-            if (out_ > Touch) return $"reaches {out_:0} beyond \"{frame.Node.Name}\"";
+            if (beyond > Touch) return $"reaches {beyond:0} beyond \"{frame.Node.Name}\"";
         }
         for (int i = 0; i < things.Count; i++)
             if (i != at && Meet(things, i, at) && (things[i].Label is not null ? i < at : things[i].IsControl))
@@ -190,7 +185,7 @@ public static class TextFit
         foreach (var one in back.Lines ?? [back.Area])
             foreach (var two in front.Lines ?? [front.Area])
             {
-                var common = Common(one, two);
+                var common = one.Common(two);
                 if (common.Width > Touch && common.Height > Touch && !IsHidden(things, common, back, Math.Min(a, b), Math.Max(a, b)))
                     return true;
             }

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Grimhold.Server;
 
 /// <summary>All that the server reads of a player: how far he is, and whose portrait stands for him.</summary>

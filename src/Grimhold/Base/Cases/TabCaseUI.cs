@@ -1,5 +1,3 @@
-using static Grimhold.BonusItems.BonusItemType;
-
 namespace Grimhold;
 
 /// <summary>
