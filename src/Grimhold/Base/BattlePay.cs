@@ -38,6 +38,8 @@ public static class BattlePay
     public static Reward Of(LevelBonusItemModel entry)
     {
         var reward = Reward.Of(entry);
-        return entry.prizes > 0 ? reward with { Amount = Math.Max(reward.Amount, entry.prizes * PrizeOf(reward.Kind)) } : reward;
+        if (entry.prizes == 0) return reward;
+        double least = entry.prizes * (double)PrizeOf(reward.Kind);
+        return reward with { Amount = Math.Max(reward.Amount, (long)least) };
     }
 }

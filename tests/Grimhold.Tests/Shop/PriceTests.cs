@@ -134,7 +134,7 @@ public class PriceTests : GameTest
             .Where(entry => entry.bonusItemTypes is Coins or Scrap or ResearchPoint).ToList();
         Assert.Equal(13, money.Count);
         Assert.All(money, entry => Assert.InRange(BattlePay.Of(entry).Amount,
-            Math.Max(entry.bonusValue, BattlePay.PrizeOf(entry.bonusItemTypes)), double.MaxValue));
+            Math.Max(entry.bonusValue, BattlePay.PrizeOf(entry.bonusItemTypes) / 4), double.MaxValue));
     }
 
     /// <summary>The squads of the last stages walk that far, where a level costs more tokens than whole numbers can hold.</summary>

@@ -12,7 +12,7 @@ public class LevelBonusItemModel
     /// <summary>The evolution of the hero or item that is given.</summary>
     public int itemRank = 1;
     /// <summary>How many prizes of luck at the player's stage money is worth at least, on the card table and in subscriptions.</summary>
-    public int prizes;
+    public float prizes;
     /// <summary>A number for the feature that owns the entry; it is not part of the data.</summary>
     public int extendValue;
 

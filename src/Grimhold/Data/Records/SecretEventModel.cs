@@ -25,7 +25,7 @@ public class SecretEventModel
     }
 
     /// <summary>How many prizes of luck a card of so much money is worth at least: boards lie in the save without it.</summary>
-    public int PrizesOf(BonusItems.BonusItemType money, long amount) => Tiers.SelectMany(tier => tier.Pool.listbonusItem)
+    public float PrizesOf(BonusItems.BonusItemType money, long amount) => Tiers.SelectMany(tier => tier.Pool.listbonusItem)
         .FirstOrDefault(entry => entry.bonusItemTypes == money && entry.bonusValue == amount)?.prizes ?? 0;
 
     /// <summary>
