@@ -68,7 +68,7 @@ public static partial class OstrelHelper
         ? ForMatTimeCounter(seconds)
         : Texts.Format("pvp_season_days", $"{seconds / 86400}", $"{seconds / 3600 % 24:D2}", $"{seconds / 60 % 60:D2}");
 
-    public static string FormatMinutes(int seconds) => $"{seconds / 60} {Texts.Get("minutes")}";
+    public static string FormatMinutes(int seconds) => Texts.Format("minutes_count", seconds / 60);
 
     // ----- the rest
 

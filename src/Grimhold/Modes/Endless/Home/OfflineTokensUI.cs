@@ -22,7 +22,7 @@ public sealed class OfflineTokensUI : Component
     {
         lblOfflineToken.Text = OstrelHelper.FormatGameMoney(Math.Floor(offer._offlineToken));
         lblOfflineTime.Text =
-            $"{Texts.Get("offline_time").ToUpperInvariant()} <color=yellow>{offer.Minutes} {Texts.Get("minutes")}</color>";
+            $"{Texts.Get("offline_time").ToUpperInvariant()} <color=yellow>{Texts.Format("minutes_count", offer.Minutes)}</color>";
         lblOfflineKM.Text = offer.offlineKM < 1 ? ""
             : $"{Texts.Get("offline_KM").ToUpperInvariant()} <color=yellow>{Texts.Format("endless_km", offer.offlineKM)}</color>";
         lblPriceX20.Text =
