@@ -213,7 +213,7 @@ public class LoseTests : BattleTest
     public void WhoHasABetterWeaponInTheBagIsLedToWhomItSuits()
     {
         Lose(stage: "2 5 1:8 2:8", weapon: 20);
-        Assert.StartsWith("In your bag lies a better weapon for ", Tip.lblTips.Text);
+        Assert.StartsWith("Your bag has a better weapon for ", Tip.lblTips.Text);
         Do("tap PopupLose/tip", "wait until scene HomeScene2", "wait 3");
         Assert.NotNull(GameItemManager.GetInstance().GetStrongestItem(HeroHomeTab.instance!.heroesController.curHero!, ItemType.Weapon));
     }
