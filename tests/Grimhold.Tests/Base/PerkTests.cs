@@ -66,14 +66,16 @@ public class PerkTests : GameTest
     [Fact]
     public void APerkForMoneyIsTheChosenOneEvenIfItComesAtTheNextStart()
     {
-        OpenTable(0);
+        OpenTable(1);
+        Do("expect not btnGetOneIAP", "tap PopupGetPerk/btnClose", "wait 0.5"); // it costs next to nothing in points
+        OpenTable(3);
         Roll();
         int chosen = PerkRoll.Drawn[2].skillID;
         Do("shop interrupted", "tap card3");
         Buy("btnGetOneIAP");
-        Assert.Empty(Perks.Owned);
+        Assert.Equal(3, Perks.Owned.Count);
         Restart();
-        Assert.Equal([chosen], Ids(Perks.Owned));
+        Assert.Equal((4, chosen), (Perks.Owned.Count, Ids(Perks.Owned).Last()));
     }
 
     [Theory]

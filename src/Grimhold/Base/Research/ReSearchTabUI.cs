@@ -23,7 +23,7 @@ public sealed class ReSearchTabUI : Component
     void ReloadSkill()
     {
         perks.Show(Perks.Owned);
-        btnGetPerkIAP.IsOn = !Perks.AreAllOwned;
+        btnGetPerkIAP.IsOn = PerkPack.IsOnSale;
         if (Perks.AreAllOwned) lblSkillPrice.ShowInstead("max_skill");
         else lblSkillPrice.Show(Perks.PriceOfNext());
         ShowIfPayable();

@@ -16,5 +16,11 @@ public sealed class ShopDoors : Component
     public void ShowBonusPack() => Main.ShowPopupBonusZombiePack();
     public void ShowRiches() => PopupManager.Open("PopupRichesPack");
     public void ShowIdleBundle() => PopupManager.Open(IdleBundle);
-    public void ShowHands() => PopupManager.Open("PopupAutoTapList");
+
+    /// <summary>More hands are for who has one that never rests: else they would rest with it, minutes after they were paid.</summary>
+    public void ShowHands()
+    {
+        if (IAPStoreManager.GetInstance().CheckIAPPackage(IdleAidsRule.Bundle)) PopupManager.Open("PopupAutoTapList");
+        else ShowIdleBundle();
+    }
 }
