@@ -41,15 +41,13 @@ static class Fights
     /// <summary>Fights from one stage to another: "1-1 3-10". With a step it takes only every so many of them.</summary>
     public static bool Run(string from, string to, int step = 1)
     {
-        var squads = Squads();
-        int first = Index(from), last = Index(to), asExpected = 0, atBarriers = 0, atWall = 0;
+        int asExpected = 0, atBarriers = 0, atWall = 0;
         List<StreetView> views = [];
         Report.Head(["stage", "result", "expected", "seconds", "expected", "castle HP", "expected", "coins", "expected",
             .. StreetView.Columns, "kills", "reached"]);
         Campaign.Open(() =>
         {
-            foreach (var stage in squads.Where(s => Index(s.zoneID, s.id) is var n && n >= first && n <= last)
-                .Where((_, i) => i % step == 0))
+            foreach (var stage in Squads(from, to).Where((_, i) => i % step == 0))
             {
                 double health = 1;
                 var view = new StreetView($"{stage.zoneID}-{stage.id}");
@@ -167,6 +165,13 @@ static class Fights
         weapon.CopyFromOther(Game.GetItemWithId(itemID)!);
         weapon.evolutionLevel = evolution;
         return Profile.AddNewItems(weapon, 1, level)._itemModel!;
+    }
+
+    /// <summary>The squads for the stages from one to another: "1-1", "3-10".</summary>
+    public static IEnumerable<Expected> Squads(string from, string to)
+    {
+        int first = Index(from), last = Index(to);
+        return Squads().Where(s => Index(s.zoneID, s.id) is var n && n >= first && n <= last);
     }
 
     static int Index(string stage) =>

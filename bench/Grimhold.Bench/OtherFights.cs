@@ -5,7 +5,7 @@ static class OtherFights
 {
     const double Longest = 180;
     /// <summary>How many stages ahead a squad is that fights by night, where enemies have five times the health.</summary>
-    const int Ahead = 75;
+    public const int Ahead = 75;
     /// <summary>How many minutes before the first fall count, for the road is easy for hours, and how long a walk may last.</summary>
     const int LastMinutes = 15, LongestWalk = 480;
 

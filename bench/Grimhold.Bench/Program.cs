@@ -26,6 +26,10 @@ switch (args)
     case ["fights"]: holds = Fights.RunAll(); break;
     case ["fights", "others"]: holds = OtherFights.Run(); break;
     case ["fights", var from, var to, .. var step]: holds = Fights.Run(from, to, Number(step, 1)); break;
+    case ["leaders"]: holds = Leaders.Run("1-1", "33-10"); break;
+    case ["leaders", "night"]: holds = Leaders.Run("1-1", "33-10", ahead: OtherFights.Ahead); break;
+    case ["leaders", "draw", var folder, .. var stages]: Strip.Run(folder, stages); break;
+    case ["leaders", var from, var to]: holds = Leaders.Run(from, to); break;
     case ["road", "hours"]: holds = Road.Last(stage: 150); break;
     case ["road", "fight", .. var more]: Road.InWindow(minutes: 5, Counter(more)); break;
     case ["road", .. var stages]: holds = Road.Run(Numbers(stages, 35, 150, 300)); break;

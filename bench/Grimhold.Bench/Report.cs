@@ -23,6 +23,26 @@ static class Report
 
     public static void Row(params string[] cells) => Console.WriteLine($"| {string.Join(" | ", cells)} |");
 
+    /// <summary>Begins a table of goals.</summary>
+    public static void HeadOfGoals() => Head("", "average", "goal", "at most", "in", "goal");
+
+    /// <summary>Tells what is reached on average and at worst; false if one of them misses its goal.</summary>
+    public static bool Goal<T>(string what, List<T> all, Func<T, string> name, Func<T, double> value,
+        double average = double.PositiveInfinity, double most = double.PositiveInfinity)
+    {
+        var worst = all.MaxBy(value)!;
+        double mean = all.Average(value);
+        Row(what, $"{mean:0.###}", Told(average, mean), $"{value(worst):0.##}", name(worst), Told(most, value(worst)));
+        return mean <= average && value(worst) <= most;
+
+        static string Told(double goal, double reached)
+        {
+            if (double.IsInfinity(goal)) return "";
+            if (reached <= goal) return $"{goal}";
+            return $"{goal}: **missed**";
+        }
+    }
+
     public static double Median(IEnumerable<double> values)
     {
         var sorted = values.Order().ToArray();

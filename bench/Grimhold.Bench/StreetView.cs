@@ -29,7 +29,7 @@ sealed class StreetView(string name)
     {
         bool isGood = true;
         Console.WriteLine();
-        Report.Head("", "average", "goal", "at most", "in", "goal");
+        Report.HeadOfGoals();
         Goal("covered: share of an enemy that others hide", view => view.figures.Covered, 0.15, 0.25);
         Goal("lost: enemies that are more than half hidden", view => view.figures.Lost, 0.06, 0.15);
         Goal("the worst moment of a fight, with six or more on the street", view => view.figures.Worst, 0.4);
@@ -46,20 +46,7 @@ sealed class StreetView(string name)
         return isGood;
 
         void Goal(string what, Func<StreetView, double> value, double average = double.PositiveInfinity,
-            double most = double.PositiveInfinity, Predicate<StreetView>? counts = null)
-        {
-            var views = counts is null ? all : all.FindAll(counts);
-            var worst = views.MaxBy(value)!;
-            double mean = views.Average(value);
-            isGood &= mean <= average && value(worst) <= most;
-            Report.Row(what, $"{mean:0.###}", Told(average, mean), $"{value(worst):0.##}", worst.Name, Told(most, value(worst)));
-        }
-
-        static string Told(double goal, double reached)
-        {
-            if (double.IsInfinity(goal)) return "";
-            if (reached <= goal) return $"{goal}";
-            return $"{goal}: **missed**";
-        }
+            double most = double.PositiveInfinity, Predicate<StreetView>? counts = null) =>
+            isGood &= Report.Goal(what, counts is null ? all : all.FindAll(counts), view => view.Name, value, average, most);
     }
 }

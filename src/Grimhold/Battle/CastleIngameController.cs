@@ -6,7 +6,7 @@ namespace Grimhold;
 /// </summary>
 public sealed partial class CastleIngameController : Component
 {
-    const string HitShake = "CastleTakeHitPreset", FallShake = "CastleFalls";
+    const string HitShake = "CastleTakeHitPreset", LeaderShake = "LeaderStrikesCastle", FallShake = "CastleFalls";
 
     public static CastleIngameController? instance => Scene.Single<CastleIngameController>();
 
@@ -15,8 +15,8 @@ public sealed partial class CastleIngameController : Component
     public DangerSigns? dangerSigns;
     /// <summary>The wall's picture, which flashes when it is hit.</summary>
     public SpriteRenderer? _imgCastleTakeDmg;
-    /// <summary>The dust of the wall that is hit.</summary>
-    public Node wallFalls;
+    /// <summary>The dust of the wall that falls, and the stones that fly where a leader strikes it.</summary>
+    public Node wallFalls, wallStruck;
     /// <summary>Seconds of the wall's flash towards its colour and back.</summary>
     public float _timeCastleToHitColor = 0.5f, _timeCastleToDefaultColor = 0.5f;
     public bool isTutorial;
@@ -44,7 +44,12 @@ public sealed partial class CastleIngameController : Component
 
     static bool IsPlaying => Battle is { gameStatus: GameStatus.Play };
 
-    static CastleIngameController() => (Camera.Shakes[HitShake], Camera.Shakes[FallShake]) = (new(0.08f, 0.3f), new(0.25f, 1));
+    static CastleIngameController()
+    {
+        Camera.Shakes[HitShake] = new(0.08f, 0.3f);
+        Camera.Shakes[LeaderShake] = new(0.16f, 0.45f);
+        Camera.Shakes[FallShake] = new(0.25f, 1);
+    }
 
     protected override void OnCreated()
     {
@@ -78,7 +83,8 @@ public sealed partial class CastleIngameController : Component
         Lose(taken);
         if (_strikeBarrierControl.OrNull() is { isActive: true } barrier && enemy.OrNull() is { } striker)
             barrier.StrikeBack(striker, taken);
-        ShakeCamera();
+        if (enemy.OrNull() is { IsBoss: true } leader) Quake(leader);
+        else ShakeCamera();
         if (stun > 0) StunAllHero(stun);
     }
 
@@ -178,6 +184,15 @@ public sealed partial class CastleIngameController : Component
         _imgCastleTakeDmg.Node.StopTweens();
         _imgCastleTakeDmg.Tint = Colours._castleTakeDmgDefaultColor;
         _isCastleBlinking = false;
+    }
+
+    /// <summary>Lets everybody see and hear that a leader strikes, among all the others at the wall.</summary>
+    void Quake(Enemy leader)
+    {
+        nextShake = GameTime.Now + 0.4;
+        Battle?.GameCamera.Shake(LeaderShake);
+        SoundManager.GetInstance().PlaySoundAtPoint("item_thud", leader.Node, 1);
+        Pool.Find("VFXPool")?.Take(wallStruck, new(leader.Node.WorldPosition.X, Node.WorldPosition.Y));
     }
 
     /// <summary>Shakes the camera for a blow, at most once in 0.4 seconds.</summary>

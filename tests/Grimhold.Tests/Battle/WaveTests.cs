@@ -53,6 +53,23 @@ public class WaveTests : BattleTest
         Assert.Equal(Waves.currentLevel!.listWaveLevel[1].listEnemy.Count, Waves.listEnemy.Count);
     }
 
+    /// <summary>If he came by the clock, those who wait at the street's end would outlive him.</summary>
+    [Fact]
+    public void ALeaderComesWhenFewAreLeftOfTheOthers()
+    {
+        Fight("4 5");
+        Castle._imortalMode = true;
+        Prefs.SetInt("AutoAttack", 0);
+        int waves = Waves.currentLevel!.listWaveLevel.Count;
+        Until(() => Waves.curWave == waves - 1, 120);
+        Play(Waves.currentLevel.levelWaveDelay + 5);
+        Assert.Equal(waves - 1, Waves.curWave);
+        foreach (var enemy in Waves.listEnemy[12..]) Slay(enemy);
+        Play(1);
+        Assert.Equal(waves, Waves.curWave);
+        Assert.Contains(Waves.listEnemy, enemy => enemy.IsBoss);
+    }
+
     [Fact]
     public void TheKingOfTheOpeningBattleComesAloneToAStreetThatHasBeenClearForTwoSeconds()
     {
