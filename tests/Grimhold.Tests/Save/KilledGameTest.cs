@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Globalization;
 
 namespace Grimhold.Tests;
@@ -84,6 +85,9 @@ public class KilledGameTest : SaveTest
         }
     }
 
+    /// <summary>The mark that the file has without its log.</summary>
+    int MarkOnDisk => BinaryPrimitives.ReadInt32BigEndian(File.ReadAllBytes(SavePath).AsSpan(60));
+
     [Fact]
     public void AKilledGameNeitherLosesNorDoublesAPurchase()
     {
@@ -97,6 +101,7 @@ public class KilledGameTest : SaveTest
                 game.Kill();
             }
             StartAgain();
+            Assert.True(SaveLog.IsSame(MarkOnDisk, SaveLog.MarkOf(Db.File)), "a stick that is pulled out now would not be known again");
             Play(0.1);
             var orders = OrderBook.Read().orders;
             Assert.All(orders, order => Assert.Equal(OrderBook.State.Confirmed, order.state));

@@ -121,7 +121,7 @@ static class SaveFile
                 return null;
             }
             PrepareLog(db);
-            SaveLog.Mark(db);
+            SaveLog.Begin(db);
             return db;
         }
         catch (SQLiteException e) when (e.Result is SQLite3.Result.Corrupt or SQLite3.Result.NonDBFile)

@@ -29,6 +29,21 @@ static class SaveLog
 
     public static int MarkOf(SQLiteConnection db) => db.ExecuteScalar<int>("pragma user_version");
 
+    /// <summary>
+    /// Begins the log of this run. What a killed game has left is carried over first, and reaches the disk with its mark: a stick that is
+    /// pulled out can lack the last mark, but never two.
+    /// </summary>
+    public static void Begin(SQLiteConnection db)
+    {
+        try
+        {
+            if (new FileInfo(db.DatabasePath + "-wal") is { Exists: true, Length: > 0 })
+                db.ExecuteScalar<int>("pragma wal_checkpoint(truncate)");
+        }
+        catch (SQLiteException e) when (IsOfTheDisk(e)) { Log.Line($"the save's log stays as it is: {e.Message}"); }
+        Mark(db);
+    }
+
     /// <summary>Marks a new log, and answers the mark.</summary>
     public static int Mark(SQLiteConnection db)
     {
@@ -36,9 +51,11 @@ static class SaveLog
         while (drawn == before) drawn = Random.Shared.Next(1, Half + 1);
         int mark = Marked | (drawn << HalfSize | before) << VersionSize | SaveFile.Version;
         try { db.Execute($"pragma user_version = {mark}"); }
-        catch (SQLiteException e) when (e.Result is SQLite3.Result.Full or SQLite3.Result.IOError) { return old; } // it does for now
+        catch (SQLiteException e) when (IsOfTheDisk(e)) { return old; } // it does for now
         return mark;
     }
+
+    static bool IsOfTheDisk(SQLiteException e) => e.Result is SQLite3.Result.Full or SQLite3.Result.IOError;
 
     /// <summary>Tells whether a file with the first mark is the one that had the second, or was to get it next.</summary>
     public static bool IsSame(int found, int mark) => found == mark || (mark >> VersionSize & Half) == DrawnOf(found);
