@@ -92,7 +92,7 @@ sealed partial class ContentBuild(string content, Store store)
     ContentIndex Merge(IEnumerable<string> rendered, string[] files)
     {
         var index = new ContentIndex { Source = content };
-        foreach (var part in rendered.AsParallel().AsOrdered().Select(ContentIndex.ReadRendered)) index.Add(part);
+        foreach (var part in rendered.AsParallel().AsOrdered().Select(ContentIndex.Read)) index.Add(part);
         foreach (var file in files)
         {
             var path = Path.GetRelativePath(content, file).Replace('\\', '/');

@@ -1,5 +1,4 @@
 using System.IO.Enumeration;
-using Grimhold.Engine;
 
 namespace Grimhold.Content;
 
@@ -27,6 +26,6 @@ sealed class Stamp(string content, string index)
             return hash;
         }, new() { RecurseSubdirectories = true })
         { ShouldIncludePredicate = static (ref FileSystemEntry e) => !e.IsDirectory }) sum += one;
-        return $"{sum:x} {typeof(Stamp).Assembly.ManifestModule.ModuleVersionId} {ContentIndex.Signature:x}";
+        return $"{sum:x} {typeof(Stamp).Assembly.ManifestModule.ModuleVersionId}";
     }
 }

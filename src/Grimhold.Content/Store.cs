@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using Grimhold.Engine;
 
 namespace Grimhold.Content;
 
@@ -35,12 +34,14 @@ sealed class Store(string folder)
         return Of("XDG_CACHE_HOME") ?? Path.Combine(home, ".cache");
     }
 
-    /// <summary>The hash of the sources, the code that renders them and the layout of the result. code: a folder of this project.</summary>
+    /// <summary>
+    /// The hash of the sources, the code that renders them and the form in which results are stored. code: a folder of this project.
+    /// </summary>
     public static string Key(string code, params ReadOnlySpan<string> sources)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         hash.AppendData(Code(code));
-        hash.AppendData(BitConverter.GetBytes(ContentIndex.Signature));
+        hash.AppendData(Code("Packs/"));
         foreach (var source in sources)
         {
             hash.AppendData(Encoding.UTF8.GetBytes(source));

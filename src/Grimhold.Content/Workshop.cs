@@ -32,7 +32,7 @@ static class Workshop
         var index = ContentFiles.Index;
         if (!index.Pictures.ContainsKey(name) && name.Contains('?'))
         {
-            index.Add(ContentIndex.ReadRendered(Job.Picture(Art, name).In(store)));
+            index.Add(ContentIndex.Read(Job.Picture(Art, name).In(store)));
             Compositions.Add(index);
         }
         return index.Pictures.GetValueOrDefault(name)

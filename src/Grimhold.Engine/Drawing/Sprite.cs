@@ -2,12 +2,6 @@ using SkiaSharp;
 
 namespace Grimhold.Engine;
 
-/// <summary>Widths of the edges that keep their shape when a picture is stretched, in design pixels.</summary>
-public readonly record struct Slices(float Left, float Bottom, float Right, float Top)
-{
-    public bool IsNone => Left == 0 && Bottom == 0 && Right == 0 && Top == 0;
-}
-
 /// <summary>
 /// A shared reference to a picture by its name: "ui/button_primary". It knows its measures without a window; the pixels
 /// are read when somebody draws it or asks for them in advance.

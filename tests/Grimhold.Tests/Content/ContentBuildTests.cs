@@ -1,6 +1,8 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.PortableExecutable;
 
 namespace Grimhold.Tests.Content;
 
@@ -10,6 +12,9 @@ public sealed class ContentBuildTests : IDisposable
     readonly string home = Directory.CreateTempSubdirectory("grimhold-content-").FullName;
 
     string Folder => Path.Combine(home, "content");
+
+    static string Tool => typeof(ContentBuildTests).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>()
+        .First(note => note.Key == "ContentTool").Value!;
 
     public ContentBuildTests()
     {
@@ -31,10 +36,8 @@ public sealed class ContentBuildTests : IDisposable
     /// <summary>Runs the build, and answers what it said and the index that it made; null if it failed.</summary>
     (string Output, ContentIndex? Index) Build()
     {
-        var notes = typeof(ContentBuildTests).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>();
-        var tool = notes.First(note => note.Key == "ContentTool").Value!;
         var index = Path.Combine(home, "content.index");
-        var start = new ProcessStartInfo("dotnet", [tool, "build", Folder, index]) { RedirectStandardOutput = true };
+        var start = new ProcessStartInfo("dotnet", [Tool, "build", Folder, index]) { RedirectStandardOutput = true };
         start.Environment["GRIMHOLD_CACHE"] = Path.Combine(home, "cache");
         using var process = Process.Start(start)!;
         var output = process.StandardOutput.ReadToEnd();
@@ -166,5 +169,21 @@ public sealed class ContentBuildTests : IDisposable
         var (output, index) = Build();
         Assert.True(index != null, output);
         foreach (var path in ContentFiles.List("Level")) Assert.Equal(ContentFiles.Bytes(path), index.Files[path].Read());
+    }
+
+    /// <summary>
+    /// Results are kept by the hash of the code that decides their form. Else whoever changes that sees and hears old ones, or hands
+    /// his own to other checkouts.
+    /// </summary>
+    [Fact]
+    public void WhatTheToolUsesOfTheEngineIsInTheNamesOfResults()
+    {
+        string[] decidesNone = ["ClipFile", "ContentFault", "ContentFiles", "Nearest", "TemplateException"];
+        using var tool = new PEReader(File.OpenRead(Tool));
+        var code = tool.GetMetadataReader();
+        var used = code.TypeReferences.Select(code.GetTypeReference)
+            .Where(type => code.GetString(type.Namespace) == typeof(ContentIndex).Namespace).Select(type => code.GetString(type.Name));
+        var hashed = code.ManifestResources.Select(source => Path.GetFileName(code.GetString(code.GetManifestResource(source).Name)));
+        Assert.Empty(used.Except(decidesNone).Except(hashed));
     }
 }

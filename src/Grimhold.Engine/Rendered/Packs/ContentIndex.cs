@@ -67,14 +67,7 @@ public sealed class ContentIndex
     /// <summary>
     /// Reads an index from a file, and refuses one that is not as it was written. What names no file of its own lies in this one.
     /// </summary>
-    public static ContentIndex Read(string file) => Read(file, isChecked: true);
-
-    /// <summary>
-    /// Reads what the build has rendered. Its sum is not asked for: the cache also holds results from before there was one.
-    /// </summary>
-    public static ContentIndex ReadRendered(string file) => Read(file, isChecked: false);
-
-    static ContentIndex Read(string file, bool isChecked)
+    public static ContentIndex Read(string file)
     {
         using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete, 1 << 16);
         using var head = new BinaryReader(stream, Encoding.UTF8, leaveOpen: true);
@@ -84,7 +77,7 @@ public sealed class ContentIndex
         stream.Position = at;
         var index = new byte[stream.Length - at];
         stream.ReadExactly(index);
-        if (isChecked && Sum(index.AsSpan(..^sizeof(uint))) != BitConverter.ToUInt32(index.AsSpan(^sizeof(uint)..))) throw Damaged(file);
+        if (Sum(index.AsSpan(..^sizeof(uint))) != BitConverter.ToUInt32(index.AsSpan(^sizeof(uint)..))) throw Damaged(file);
         return Read(new BinaryReader(new MemoryStream(index)), file);
     }
 
