@@ -5,9 +5,6 @@ namespace Grimhold.Content;
 /// <summary>Writes sounds in the form that the game reads (SoundReader), and reads them again for those who measure them.</summary>
 static class SoundFile
 {
-    /// <summary>Small values are rather rounded down: many zeros take little room.</summary>
-    const double RoundUp = 0.6;
-
     public static byte[] Write(Sound s)
     {
         var file = new MemoryStream();
@@ -48,10 +45,13 @@ static class SoundFile
         return i >= 0 && i < channel.Length ? channel[i] : 0;
     }
 
+    /// <summary>The value that comes nearest: faint tones that are rounded up are heard as noise.</summary>
     static int Step(double tone)
     {
-        double step = Math.Pow(Math.Abs(tone) * SoundReader.Finest, 1 / SoundReader.Curve);
-        return Math.Sign(tone) * (int)Math.Min(step + 1 - RoundUp, 127);
+        double loud = Math.Abs(tone);
+        int step = (int)Math.Min(Math.Pow(loud * SoundReader.Finest, 1 / SoundReader.Curve), 126);
+        if (loud > (SoundReader.Steps[step] + SoundReader.Steps[step + 1]) / 2) step++;
+        return Math.Sign(tone) * step;
     }
 
     /// <summary>A sound as the game will play it.</summary>

@@ -14,11 +14,13 @@ public sealed class SoundReader : IDisposable
     /// <summary>The number of frames of which each tone's values lie side by side: neighbours are alike and pack well.</summary>
     internal const int FramesInBlock = 256;
 
-    /// <summary>How loud a tone is by its value in the file, and the factor on that: high tones are told less exactly.</summary>
+    /// <summary>
+    /// How loud a tone is by its value in the file, and the factor on that: what is almost too high for the ear is less exact.
+    /// </summary>
     internal static readonly float[] Steps =
         [.. Enumerable.Range(0, 256).Select(i => MathF.CopySign(MathF.Pow(Math.Abs((int)(sbyte)i), Curve) / Finest, (sbyte)i))],
-        Weights = [.. Enumerable.Range(0, ToneFrame.Length).Select(i => 1 + (i + 0.5f) / ToneFrame.Length * Rate / 2 / 4000)];
-    internal const float Curve = 2.25f, Finest = 3000;
+        Weights = [.. Enumerable.Range(0, ToneFrame.Length).Select(i => 1 + MathF.Pow((i + 0.5f) / ToneFrame.Length * Rate / 30000, 8))];
+    internal const float Curve = 2.25f, Finest = 4000;
 
     readonly Stream stream;
     readonly BinaryReader head;
