@@ -78,8 +78,6 @@ public sealed partial class ArtFolder(string root)
 
 static class Numbers
 {
-    public static float Number(this string s) => float.Parse(s, CultureInfo.InvariantCulture);
-
     /// <summary>The numbers of an attribute, "128 240"; none if the attribute is missing.</summary>
     public static float[]? List(this XElement e, string attribute) => e.Attribute(attribute) is not { } a ? null
         : a.Value.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)

@@ -268,7 +268,7 @@ sealed partial class Layer
         return x;
     }
 
-    // ---- filters, drive, envelope ----------------------------------------------------------------------------------
+    // ---------------------------------------------------------------- filters, drive, envelope
 
     void Colour(float[] x, Take take)
     {

@@ -156,5 +156,4 @@ sealed partial class Layer(RecipeLine line, string source, Dictionary<string, st
         }
         return x[..length];
     }
-
 }

@@ -13,12 +13,10 @@ static class Notes
 
     public static string Name(int midi) => "c c# d eb e f f# g ab a bb b".Split(' ')[midi % 12] + (midi / 12 - 1);
 
-
     /// <summary>
     /// Reads notes from words that share a time evenly. "c5" plays, "-" holds on, "." rests, "c5+e5" together; "1 3 5 8" degrees of
     /// the chord, "*" the whole chord, "x" a hit. After a word: "!" strong, "?" soft, "'" short, ":3" three times within its time.
     /// </summary>
-
     public static void Read(string[] words, double start, double length, Func<double, Chord>? chords, int low, List<Note> into,
         ref int[]? voicing)
     {

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Grimhold.Content;
 
 /// <summary>Makes the stage layouts out of the recipe. Same recipe and same enemies: same layouts, on every machine.</summary>
@@ -206,7 +208,7 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
         string pattern = "row";
         float factor = 1;
         foreach (string part in line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            if (part[0] == '*') factor = part[1..].Number();
+            if (part[0] == '*') factor = float.Parse(part[1..], CultureInfo.InvariantCulture);
             else if (part.Split('x') is [var n, var id]) troop.AddRange(Enumerable.Repeat(int.Parse(id), int.Parse(n)));
             else pattern = part;
         bool isLed = troop.Count > 1 && Enemy(troop[0]).enemyType == "Boss";

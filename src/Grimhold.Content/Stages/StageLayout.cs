@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace Grimhold.Content;
 
 /// <summary>A level file as the game reads it. The names are the keys of the file; what is left out has its default there.</summary>
@@ -16,9 +14,6 @@ public sealed class StageLayout
     /// <summary>The kinds of enemies who come for the first time in the campaign, in the order in which they come.</summary>
     public List<int> newcomers = [];
     public float levelWaveDelay, levelBloodFactor = 1;
-
-    /// <summary>The number of the stage among all of the campaign, from 1; the opening and the trial battle stand before them.</summary>
-    [JsonIgnore] public int Index => Math.Max(1, id + zoneId * 10 - 10);
 
     public sealed class Wave
     {
