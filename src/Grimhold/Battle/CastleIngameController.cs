@@ -234,11 +234,11 @@ public sealed partial class CastleIngameController : Component
     }
 
     /// <summary>Mends the wall by a percent of the most it can have; without a wall it mends the heroes by their own health.</summary>
-    public void HealFromHero(float bloodPecent)
+    public void HealFromHero(float percent)
     {
-        if (hasWall && Game.gamePlayType != GamePlayType.EndLess) Heal(blood * bloodPecent / 100);
+        if (hasWall && Game.gamePlayType != GamePlayType.EndLess) Heal(blood * percent / 100);
         else
-            foreach (var hero in listMainHero) hero.RecoverHP(bloodPecent);
+            foreach (var hero in listMainHero) hero.RecoverHP(percent);
     }
 
     /// <summary>Sets the health that an ally mends in a second; of two of them the last one counts.</summary>

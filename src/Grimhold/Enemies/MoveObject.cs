@@ -79,9 +79,9 @@ public sealed class MoveObject : Component
     public void RemoveSpeedUp() => UseHighSpeed = false;
 
     /// <summary>Slows the walker down. The strongest slow-down and the longest time count, also when they come from two of them.</summary>
-    public void SlowDown(float pecent, float time)
+    public void SlowDown(float percent, float time)
     {
-        slowDownPercent = Math.Max(slowDownPercent, pecent);
+        slowDownPercent = Math.Max(slowDownPercent, percent);
         slowUntil = Math.Max(slowUntil, GameTime.Now + MathF.Ceiling(time / SlowTick - 0.01f) * SlowTick);
     }
 

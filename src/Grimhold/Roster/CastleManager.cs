@@ -83,10 +83,10 @@ public sealed class CastleManager : Store<CastleManager>
         }
     }
 
-    public void UpdateCastle(CastleDBModel obj)
+    public void UpdateCastle(CastleDBModel castle)
     {
-        Db.Save(obj);
-        if (obj == curCastleDBModel) Join();
+        Db.Save(castle);
+        if (castle == curCastleDBModel) Join();
         Changed.RaiseLater();
     }
 

@@ -23,12 +23,12 @@ public partial class MainHeroIngameController
     public bool CanCast => CurHeroStatus is not (MainHeroStatus.Die or MainHeroStatus.Stun);
 
     /// <summary>Uses a skill that the player wants. False if nothing comes of it.</summary>
-    public bool UsedSkill(SkillModel skillModel, Vector2 postion, SkillInGameControl? skillInGameControl)
+    public bool UsedSkill(SkillModel skillModel, Vector2 at, SkillInGameControl? skillInGameControl)
     {
         if (!CanCast) return false;
         curSkillIngame = skillInGameControl;
         isCastByHand = true;
-        return Cast(skillModel, postion, byHand: true);
+        return Cast(skillModel, at, byHand: true);
     }
 
     /// <summary>Uses a skill by himself, at his target; the skill may have no button. False: ask again later.</summary>

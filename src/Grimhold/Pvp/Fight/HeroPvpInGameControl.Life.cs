@@ -78,9 +78,9 @@ public partial class HeroPvpInGameControl
     }
 
     /// <summary>Takes a hit. True if it was critical.</summary>
-    public virtual bool AttachByHero(HeroDataModel? _herodataModel, bool isSkill, bool isRocket)
+    public virtual bool AttachByHero(HeroDataModel? strength, bool isSkill, bool isRocket)
     {
-        if (_herodataModel is not { } hit || curBlood <= 0) return false;
+        if (strength is not { } hit || curBlood <= 0) return false;
         bool isCrit = OstrelHelper.RandomPercent(hit.CritRate / 100);
         double damage = hit.damage * (1 + hit.bonusDamage / 100.0) * (1 - EnemyBulf.GetInstance().damageDebuf / 100.0);
         if (isCrit) damage *= 1 + hit.crit / 100.0;

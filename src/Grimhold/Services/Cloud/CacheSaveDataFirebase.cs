@@ -53,9 +53,9 @@ public sealed class CacheSaveDataFirebase : Component
         SaveBasicUserData();
     }
 
-    public void RemoveCache(string keyvl)
+    public void RemoveCache(string key)
     {
-        if (listDataCache.ListDataCaches.Remove(keyvl)) SaveBasicUserData();
+        if (listDataCache.ListDataCaches.Remove(key)) SaveBasicUserData();
     }
 
     public void SaveBasicUserData()

@@ -12,11 +12,11 @@ public class AlliesHeroIngame : Component
     /// <summary>The ally who stands here; none until one is set.</summary>
     [NotCopied] public SupportHeroInGameController? heroController;
 
-    public void SetAlliesHero(CharacterModel _hero)
+    public void SetAlliesHero(CharacterModel hero)
     {
-        curHero = _hero;
-        heroController = PrefabsInGame.GetInstance().GetPrefabsSupport(_hero.charID).Copy(Node).Get<SupportHeroInGameController>()!;
-        heroController.SetAlliesHero(_hero, true);
+        curHero = hero;
+        heroController = PrefabsInGame.GetInstance().GetPrefabsSupport(hero.charID).Copy(Node).Get<SupportHeroInGameController>()!;
+        heroController.SetAlliesHero(hero, true);
         perch.IsOn = true;
         Pool.Find("VFXPool")?.Take(arrival, heroController.skeletonAnimation.Bounds.Centre);
     }
@@ -24,7 +24,7 @@ public class AlliesHeroIngame : Component
     /// <summary>Lets the ally attack, as often as one likes: he shoots when he is ready.</summary>
     public void Attack(Enemy enemy) => heroController!.AttachNormal(enemy);
 
-    public void UsedSkillBulf(HeroDataModel _skillBulfData) => heroController.OrNull()?.UsedSkillBulf(_skillBulfData);
+    public void UsedSkillBulf(HeroDataModel strength) => heroController.OrNull()?.UsedSkillBulf(strength);
     public void BulfFromMainHeroSkill(SkillModel skill) => heroController.OrNull()?.BulfFromMainHeroSkill(skill);
     public void ReloadData() => heroController.OrNull()?.ReloadData();
     public void StunHero(float time) => heroController.OrNull()?.StunHero(time);

@@ -63,10 +63,10 @@ public sealed class InGameSkillManager : Component
         return Pool.Find("IngameItems")?.Take(template, new(0, AirPlane.StartY));
     }
 
-    public void HealthCastle(float pecent)
+    public void HealthCastle(float percent)
     {
         if (Castle is not { } castle) return;
-        castle.HealFromHero(pecent);
+        castle.HealFromHero(percent);
         SoundManager.GetInstance().PlaySound("item_heal", 1);
         if (recoverHPPrefabs is not null) Pool.Find("VFXPool")?.Take(recoverHPPrefabs, castle.Node.WorldPosition);
     }

@@ -22,14 +22,14 @@ public sealed class SkillGastankControl : SkillControl
         (ghost = ghost.OrNull() ?? gastankTemdControl.Copy()).ShowGasTank(this);
     }
 
-    public void DropGastank(Vector2 postion)
+    public void DropGastank(Vector2 at)
     {
         if (_skillItemDBModel.numb < 1) return;
         AddOwned(-1);
         IsUsed = true;
         StartCoolDown();
         UpgradeSkillData();
-        Pool.Find("IngameItems")?.Take(gasTankControl, postion).DropGasTank(postion, Data.startNumbAttack);
+        Pool.Find("IngameItems")?.Take(gasTankControl, at).DropGasTank(at, Data.startNumbAttack);
     }
 
     /// <summary>Gives the player one to keep.</summary>

@@ -21,11 +21,11 @@ public class TurretControl : CannonDevice
     /// <summary>The way from where the barrel turns to the middle of an enemy.</summary>
     public Vector2 WayTo(Enemy enemy) => enemy._collider.Bounds.Centre - _anim.PlaceOf("head").Position;
 
-    public virtual void GunShoot(Vector2 dir, Enemy enemy, float _gunRate)
+    public virtual void GunShoot(Vector2 dir, Enemy enemy, float gunRate)
     {
         Aim(dir, enemy);
         // A clip that the next shot cuts short would never let this one go.
-        _anim.Play(animShootName, speed: Math.Max(1, _anim.LengthOf(animShootName) / _gunRate));
+        _anim.Play(animShootName, speed: Math.Max(1, _anim.LengthOf(animShootName) / gunRate));
         _anim.Queue("idle", loop: true);
         SoundManager.GetInstance().PlayCannonShoot(cannonID);
     }

@@ -20,7 +20,7 @@ public sealed class TurretFireFlameControl : TurretControl
         base.OnEnabled();
     }
 
-    public override void GunShoot(Vector2 dir, Enemy enemy, float _gunRate)
+    public override void GunShoot(Vector2 dir, Enemy enemy, float gunRate)
     {
         Aim(dir, enemy);
         if (isFire) return;

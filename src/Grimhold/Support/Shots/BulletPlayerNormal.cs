@@ -69,10 +69,10 @@ public class BulletPlayerNormal : Component
         SetDirection(dir);
     }
 
-    public void SetHeroDataModel(HeroDataModel? _heroData)
+    public void SetHeroDataModel(HeroDataModel? strength)
     {
-        _heroDataModel = _heroData;
-        if (_heroData?._heroData is { } hero) startTarget = hero.GetNumbTarget();
+        _heroDataModel = strength;
+        if (strength?._heroData is { } hero) startTarget = hero.GetNumbTarget();
         _trail.OrNull()?.Clear();
         ResetFromPool();
     }

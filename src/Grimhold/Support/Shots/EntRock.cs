@@ -17,9 +17,9 @@ public sealed class EntRock : Component
         despawn = Despawn;
     }
 
-    public void Fire(Vector2 destination, HeroDataModel _heroData)
+    public void Fire(Vector2 destination, HeroDataModel strength)
     {
-        _heroDataModel = _heroData;
+        _heroDataModel = strength;
         _collider.IsOn = false;
         _image.Tint = Color.White;
         Node.MoveToWorld(destination, Vector2.Distance(Node.WorldPosition, destination) * SecondsAUnit).Ease(Ease.InQuart).Then(land);

@@ -20,16 +20,16 @@ public sealed class MageSkill2Control : Component
 
     protected override void OnStarted() => startSkillObj.IsOn = false;
 
-    public void SetMainHero(HeroData _hero) => mainHero = _hero;
+    public void SetMainHero(HeroData hero) => mainHero = hero;
 
     /// <summary>Lets the storm gather.</summary>
     public void StartUsedSkill() => startSkillObj.IsOn = true;
 
     /// <summary>Casts an ally's storm.</summary>
-    public void UsedSkill(SkillModel _skill)
+    public void UsedSkill(SkillModel skill)
     {
         _soundEffect?.Play();
-        Cast(_skill, BallsOfAlly);
+        Cast(skill, BallsOfAlly);
     }
 
     /// <summary>Casts a hero's storm, his second skill.</summary>
