@@ -257,11 +257,14 @@ public class PassTests : SeasonTest
         Assert.Equal((0, 0, false, false), (Anniversary.Points, Anniversary.Tier.Level, Anniversary.IsGolden, PassTier.All[2].IsOwned));
     }
 
-    [Theory, InlineData("2026-06-28", "2027-06-02"), InlineData("2027-02-21", "2028-02-03")]
-    public void AGoldenTrackThatIsPaidAfterTheLastMidnightOfAnEmptyPassCountsForTheNextOne(string lastDay, string next)
+    [Theory]
+    [InlineData("2026-06-28", "2027-06-02", 4002)]
+    [InlineData("2026-06-28", "2027-06-02", 4004)]
+    [InlineData("2027-02-21", "2028-02-03", 4007)]
+    public void AGoldenTrackThatIsPaidAfterTheLastMidnightOfAnEmptyPassCountsForTheNextOne(string lastDay, string next, int pack)
     {
         AtHome($"{lastDay} 23:50");
-        Do($"buy {((EventPass)Seasons.GetInstance().Current!).PackID}", "wait 0.4");
+        Do($"buy {pack}", "wait 0.4");
         Clock.Set(Clock.Now.AddMinutes(11));
         Do("tap PopupPurchase/btnBuy", "wait 1", "expect lblContent The event is over. Your purchase counts for the next one.");
         Assert.False(Anniversary.IsGolden || Lunar.IsGolden);

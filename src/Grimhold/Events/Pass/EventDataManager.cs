@@ -99,7 +99,9 @@ public sealed class EventDataManager() : EventPass(Definitions.Get<BattlePassAss
 
     protected override IPassRecord Blank() => new Event1YearDBModel();
 
-    protected override bool CanUse(int packID) => base.CanUse(packID) && (!IsFull || !IsGolden && PassPacks.Candles(packID) == 0);
+    /// <summary>The first tier opens the golden track, and so is of use when that is.</summary>
+    protected override bool CanUse(int packID) => base.CanUse(PassTier.Of(packID) is { Candles: 0 } ? PackID : packID)
+        && (!IsFull || !IsGolden && PassPacks.Candles(packID) == 0);
 
     protected override void Give(int packID)
     {
