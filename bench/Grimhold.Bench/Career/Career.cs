@@ -12,10 +12,10 @@ sealed class Career(PlayStyle style, int lot, string folder)
 {
     const int MostTries = 12, MostWithAdvice = 26, BattlesASitting = 4;
     /// <summary>
-    /// Who has lost too often for the goals meets a little less blood with each further try, in logarithms. So one campaign also shows what
-    /// comes behind such a stage, and how much easier it has to be.
+    /// Whom a stage has cost more than the goals allow meets less blood there with each further try, in logarithms. So one campaign also
+    /// shows what comes behind such a stage, and how much easier it has to be.
     /// </summary>
-    const double Relief = 0.07;
+    const double Relief = 0.12;
     /// <summary>So many defeats in a row at a new stage end the evening of somebody who would play on.</summary>
     const int Despair = 5;
     /// <summary>The longest evening, in minutes of battle.</summary>
@@ -192,13 +192,14 @@ sealed class Career(PlayStyle style, int lot, string folder)
     {
         Rand.Seed(lot * 10_000 + stage.Index);
         int replays = 0, defeats = diary.Defeats, despairs = 0;
-        double seconds = 0, relief;
+        double seconds = 0, relief = 0;
         List<Fight> fights = [];
         Fights.Expected lineup;
         while (true)
         {
             double before = Squad.Power;
-            relief = style.MayFail ? 0 : Relief * Math.Max(0, fights.Count - Goals.MostInARow);
+            bool isTooMuch = fights.Count > Goals.MostInARow || seconds > Goals.MostMinutes * 60;
+            if (isTooMuch && !style.MayFail) relief += Relief;
             var fight = Fight.Play(stage, style, isWarned: fights.Count > 0, told: told, relief: relief);
             lineup = Squad.Lineup(stage, fight);
             fights.Add(fight);
