@@ -5,7 +5,7 @@ namespace Grimhold;
 /// <summary>What would have helped this player in the battle that he has just lost.</summary>
 static class DefeatAdvice
 {
-    public const int Stakes = 101;
+    const int Stakes = 101;
     const int Moonfall = 3;
     /// <summary>An item cools down, so a battle has no time for more of them.</summary>
     const int MostUses = 4;
@@ -66,7 +66,8 @@ static class DefeatAdvice
         }
         foreach (var item in Items.Where(item => IsMoonfallForSale(item) && Player.diamond - item.Price.Amount >= gemsKept))
             yield return new(DefeatTip.Moonfall, 0.02, ID: item.skillID, Level: (int)item.Price.Amount, Picture: item.imgItem.Sprite);
-        if (Barriers.Exists(AreStakesLeftAlone)) yield return new(DefeatTip.Barriers, 0.04);
+        if (Barriers.Find(AreStakesLeftAlone) is { } stakes)
+            yield return new(DefeatTip.Barriers, 0.04, ID: Stakes, Picture: stakes.imgItem.Sprite);
     }
 
     /// <summary>What would pay for the rest.</summary>

@@ -27,7 +27,7 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     public Advice AtHome { get; set; }
 
     /// <summary>
-    /// Chooses what helps most, the best first. What has lately come first counts less: it comes first again at once only if it is by far
+    /// Chooses what helps most, the best first. What has lately been told counts less: it comes first again at once only if it is by far
     /// the best.
     /// </summary>
     public List<Advice> Tell(IEnumerable<Advice> all, int most = 1)

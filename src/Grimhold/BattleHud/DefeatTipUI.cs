@@ -15,6 +15,8 @@ public sealed class DefeatTipUI : Component
     public Image imgTip;
     /// <summary>Pictures of the switch for skills that use themselves, of a tap, a star, research, a fusion, quests and gifts.</summary>
     public Sprite autoSkill, tap, star, research, fusion, quests, gifts;
+    /// <summary>Pictures of hero cards, a chest, a night, and heroes.</summary>
+    public Sprite cards, chest, night, heroes;
 
     /// <summary>What is told.</summary>
     [NotCopied] public Advice Told { get; private set; }
@@ -23,18 +25,19 @@ public sealed class DefeatTipUI : Component
 
     public void Show(Advice advice)
     {
+        Tell(advice);
+        if (Player.zoneID <= HoardsUpTo) ShowWhereToSpend();
+    }
+
+    void Tell(Advice advice)
+    {
         Told = advice;
         lblTips.Text = advice.Text;
-        if (Player.zoneID <= HoardsUpTo) ShowWhereToSpend();
         if ((advice.Picture ?? PictureOf(advice.Tip) ?? advice.Hero?.portrait) is { } picture) imgTip.Sprite = picture;
     }
 
     /// <summary>Tells a winner that the wall has room for one more, before he loses for want of him.</summary>
-    public void ShowFreePlace()
-    {
-        Told = new(DefeatTip.FreePlace, 0);
-        lblTips.Text = Told.Text;
-    }
+    public void ShowFreePlace() => Tell(new(DefeatTip.FreePlace, 0));
 
     /// <summary>Lets the next try show a player who hoards where to spend, also if he reads no tips.</summary>
     static void ShowWhereToSpend()
@@ -47,7 +50,11 @@ public sealed class DefeatTipUI : Component
     {
         DefeatTip.UseSkills => autoSkill,
         DefeatTip.Tap => tap,
-        DefeatTip.StarRewards or DefeatTip.Nightmares or DefeatTip.Cards => star,
+        DefeatTip.StarRewards or DefeatTip.OldStages or DefeatTip.Nightmares => star,
+        DefeatTip.Cards => cards,
+        DefeatTip.Chests => chest,
+        DefeatTip.NotNightmare => night,
+        DefeatTip.FreePlace => heroes,
         DefeatTip.Research => research,
         DefeatTip.Fuse => fusion,
         DefeatTip.Quests => quests,
@@ -78,15 +85,17 @@ public sealed class DefeatTipUI : Component
         else
         {
             if (tip == DefeatTip.NotNightmare) CampaignPlayModeAssetData.Choose(CampaignPlayMode.Normal);
-            Lessons.ShowInBattle(tip, tip == DefeatTip.Barriers ? Stakes : Told.ID);
+            Lessons.ShowInBattle(tip, Told.ID);
             StageResult.Replay();
         }
     }
 
-    /// <summary>Goes home to a tab, which then opens what the tip is about.</summary>
+    /// <summary>Goes home to a tab, which then opens what the tip is about, unless it shows that already.</summary>
     void GoHome(GameTabbar.Tabbar tab)
     {
-        Lessons.AtHome = Told;
+        bool isThere = Told.Tip is DefeatTip.LevelUp or DefeatTip.Tokens or DefeatTip.Evolve or DefeatTip.LastLevel or DefeatTip.Chests
+            or DefeatTip.Cards;
+        Lessons.AtHome = isThere ? default : Told;
         Game.lastTabSelect = tab;
         StageResult.GoHome();
     }

@@ -13,6 +13,9 @@ sealed class GrowthAdvice
 
     readonly SquadGrowth growth = new();
     readonly List<CharacterModel> squad = [.. CastleManager.GetInstance().Squad];
+    /// <summary>The weapons that nobody wears; of equal ones the best, for there may be thousands.</summary>
+    readonly List<ItemModel> spares = [.. GameItemManager.ListOf(Weapon).Where(GameItemManager.IsSpare)
+        .GroupBy(item => (item.itemID, item.evolutionLevel)).Select(equal => equal.MaxBy(item => item.level)!)];
     /// <summary>What a coin adds that becomes a part of a hero's next levels.</summary>
     readonly double coinWorth;
 
@@ -117,8 +120,8 @@ sealed class GrowthAdvice
             yield return new(DefeatTip.Fuse, growth.With(hero, ItemStats.Preview(weapon, weapon.level, weapon.evolutionLevel + 1)), hero);
         var scale = new ItemPower(hero); // by which the player compares them
         long now = scale.Of(raised);
-        foreach (var spare in GameItemManager.ListOf(Weapon))
-            if (GameItemManager.IsSpare(spare) && Equipment.Fits(spare, hero) && Raised(spare) is var ready && scale.Of(ready) > now
+        foreach (var spare in spares)
+            if (Equipment.Fits(spare, hero) && Raised(spare) is var ready && scale.Of(ready) > now
                 && growth.With(hero, ready) is var other && other > gain + WorthAChange)
                 yield return new(DefeatTip.BetterWeapon, other, hero, spare.name, spare.counterID, Picture: spare.sprItem);
     }
@@ -177,12 +180,12 @@ sealed class GrowthAdvice
         if (AllyRoster.All.Where(one => !LineUp.Holds(one)).MaxBy(one => growth.Helped(one)) is not { } ally) return default;
         double gain = growth.Helped(ally);
         bool hasPlace = Enumerable.Range(1, LineUp.Slots - 1).Any(slot => LineUp.IsOpen(slot) && LineUp.At(slot) is null);
-        if (hasPlace) return new(DefeatTip.Castle, gain);
+        if (hasPlace) return new(DefeatTip.Castle, gain, Picture: ally.portrait);
         var levels = CastleManager.GetInstance().curCastleModel.listLevelUp;
         int wider = levels.FindIndex(level => level.slot > CastleUpgrade.Now.slot);
         double coins = levels.Take(wider + 1).Skip(CastleUpgrade.Level).Sum(level => (double)level.coinUpgrade);
         if (wider < 0 || !Wallet.CanPay(Price.Coins(coins), CastleUpgrade.Gems)) return default;
-        return new(DefeatTip.Castle, gain - coins * coinWorth);
+        return new(DefeatTip.Castle, gain - coins * coinWorth, Picture: ally.portrait);
     }
 
     Advice PerkLevels(ReSearchSkillModel perk)

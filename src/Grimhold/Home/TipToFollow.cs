@@ -6,16 +6,7 @@ sealed class TipToFollow : HomePopup
     static DefeatLessons Lessons => DefeatLessons.GetInstance();
 
     public override int Order => Return;
-    /// <summary>Tells whether there is something to open. Some tips end with the tab to which they have led.</summary>
-    public override bool IsDue
-    {
-        get
-        {
-            if (Lessons.AtHome.Tip is DefeatTip.LevelUp or DefeatTip.Tokens or DefeatTip.Evolve or DefeatTip.LastLevel or DefeatTip.Chests
-                or DefeatTip.Cards) Lessons.AtHome = default;
-            return Lessons.AtHome.Tip != DefeatTip.None;
-        }
-    }
+    public override bool IsDue => Lessons.AtHome.Tip != DefeatTip.None;
 
     public override void Show()
     {

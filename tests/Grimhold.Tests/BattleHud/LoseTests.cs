@@ -460,6 +460,81 @@ public class LoseTests : BattleTest
         Until(() => Scene.All<TutorialAfterDefeat>().Count > 0, 60);
     }
 
+    /// <summary>He wears one of each, has money for their levels, and comes to the very page on which they are bought.</summary>
+    [Theory]
+    [InlineData(DefeatTip.Skill, "PopupSkillDetail")]
+    [InlineData(DefeatTip.UpgradeWeapon, "PopupItem")]
+    [InlineData(DefeatTip.UpgradeGear, "PopupItem")]
+    [InlineData(DefeatTip.RaisePet, "PopupChangePet")]
+    [InlineData(DefeatTip.RaiseAlly, "HomeAllies")]
+    [InlineData(DefeatTip.Perk, "PopupDetailPerk")]
+    [InlineData(DefeatTip.Tokens, "btnVip")]
+    public void WhoCanPayLevelsIsLedToWhereTheyAreBought(DefeatTip tip, string place)
+    {
+        Fight($"5 5 1:100:2 2:{(tip == DefeatTip.Tokens ? 60 : 100)}:2 ally1:5"); // coins buy no more levels, so they are left for others
+        var hero = Profile.GetMainHeroWithId(2)!;
+        PetCare.Give(PetManager.GetInstance().AddNewPet(1, 1, 1), hero);
+        GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.ItemArmor, 201, 1), CurrencySource.Other);
+        if (GameItemManager.GetInstance().GetStrongestItem(hero, ItemType.Armor) is { } armour) Equipment.Wear(hero, armour);
+        Perks.GetInstance().Learn(Perks.All[0]);
+        Player.money = 2e5;
+        Player.diamond = 500;
+        Player.scrap = Player.reSearchPoint = 5000;
+        Player.goldenStar = 3;
+        BattleSwitches.AutoSkill = true;
+        Fall();
+        Play(2);
+        Tell(tip);
+        var told = Tip.Told;
+        Do("tap PopupLose/tip", "wait until scene HomeScene2", "greet", $"wait until {place}", "wait 1");
+        if (tip == DefeatTip.Skill) Assert.Equal(told.ID, Scene.Single<SkillDetailUI>()!.curSkill!.skillID);
+        if (told.Hero is { } shown) Assert.Equal(shown, HeroHomeTab.instance!.GetCurrentHero().curHero);
+    }
+
+    /// <summary>He has used another one, which is no reason to keep these.</summary>
+    [Fact]
+    public void WhoseBagIsFullOfMoonfallsIsToldSo()
+    {
+        Fight("2 5 1:8");
+        SkillManager.GetInstance().Add(3, 51);
+        SkillManager.GetInstance().Add(2, 1);
+        Do("wait 3", "tap item2");
+        Fall();
+        Play(2);
+        Tell(DefeatTip.UseItem);
+        Do("expect lblTips Use what lies in your bag before the wall falls: Moonfall (51).");
+    }
+
+    /// <summary>Chests and Moonfalls are soon forgotten, so they wait until no skill wants the gems.</summary>
+    [Theory]
+    [InlineData(100, true)]
+    [InlineData(5000, false)]
+    public void GemsAreKeptForSkills(int gems, bool areKept)
+    {
+        Fight("5 5 1:60 2:60");
+        Player.money = 1e6;
+        Player.diamond = gems;
+        BattleSwitches.AutoSkill = true;
+        Fall();
+        Play(2);
+        var told = DefeatAdvice.All().ConvertAll(one => one.Tip);
+        Assert.Contains(DefeatTip.Skill, told);
+        Assert.Equal(areKept, !told.Contains(DefeatTip.Moonfall));
+    }
+
+    /// <summary>His coins could pay many levels, but he has the last one that his stars allow.</summary>
+    [Fact]
+    public void AStarCountsWithTheLevelsThatItOpens()
+    {
+        Fight("5 5 1:60 2:60");
+        ZombieSaveGameManager.instance.AddHeroCard(10, 1);
+        double alone = Star();
+        Player.money = 1e6;
+        Assert.True(Star() > alone * 1.5);
+
+        static double Star() => new GrowthAdvice().All().Where(one => one.Tip == DefeatTip.Evolve).Max(one => one.Gain);
+    }
+
     [Fact]
     public void WhoseHeroHasNoPetIsLedToThoseThatAreFree()
     {
