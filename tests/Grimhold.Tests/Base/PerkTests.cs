@@ -66,16 +66,14 @@ public class PerkTests : GameTest
     [Fact]
     public void APerkForMoneyIsTheChosenOneEvenIfItComesAtTheNextStart()
     {
-        OpenTable(1);
-        Do("expect not btnGetOneIAP", "tap PopupGetPerk/btnClose", "wait 0.5"); // it costs next to nothing in points
-        OpenTable(3);
+        OpenTable(0);
         Roll();
         int chosen = PerkRoll.Drawn[2].skillID;
         Do("shop interrupted", "tap card3");
         Buy("btnGetOneIAP");
-        Assert.Equal(3, Perks.Owned.Count);
+        Assert.Empty(Perks.Owned);
         Restart();
-        Assert.Equal((4, chosen), (Perks.Owned.Count, Ids(Perks.Owned).Last()));
+        Assert.Equal([chosen], Ids(Perks.Owned));
     }
 
     [Theory]

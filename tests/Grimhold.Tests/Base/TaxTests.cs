@@ -143,9 +143,11 @@ public class TaxTests : GameTest
         for (int i = 0; i < 8; i++) Do("tap btnNext", "wait 0.1");
         Do("tap btnClaim", "wait 1", "key back", "wait 0.4");
         ComeBackAfter(5);
-        Assert.False(Widget("btnX10Current").Get<Button>()!.CanUse);
+        const string Wait = "expect lblContent Their pockets are still too empty for that. Let them fill up first.";
+        Do("tap btnX10Current", "wait 0.4", Wait, "expect not PopupPurchase", "key back", "wait 0.4");
+        Do("tap btnTotal", "wait 1.2", "tap btnX5Current", "wait 0.4", Wait, "key back", "wait 0.4", "key back", "wait 0.4");
         ComeBackAfter(30);
-        Assert.True(Widget("btnX10Current").Get<Button>()!.CanUse);
+        Do("tap btnX10Current", "wait 0.4", "expect PopupPurchase");
     }
 
     [Fact]

@@ -6,13 +6,7 @@ namespace Grimhold;
 sealed class PerkPack : PackRule
 {
     const int Id = 501;
-
-    /// <summary>The first perks cost next to nothing in research points, so money and VIP tokens buy only those after them.</summary>
-    const int Cheap = 2;
-
     static readonly Stored<int> order = Stored.Int("rerollperk.order");
-
-    public static bool IsOnSale => !Perks.AreAllOwned && Perks.Owned.Count >= Cheap;
 
     /// <param name="perk">None: any that the player lacks.</param>
     public static void Buy(ReSearchSkillModel? perk)

@@ -51,7 +51,6 @@ public sealed class PopupGetPerkUI : Component
 
         int untaken = PerkRoll.Untaken.Count;
         takeObj.IsOn = !Perks.AreAllOwned;
-        btnGetOneIAP.Node.IsOn = btnGetOneVipToken.Node.IsOn = PerkPack.IsOnSale;
         btnGetOne.IsInteractable = btnGetOneVipToken.IsInteractable = btnGetOneIAP.IsInteractable = !isRolling && Chosen is not null;
         btnGetAll.IsInteractable = !isRolling && untaken > 0;
         lblPriceGetOne.Show(Perks.PriceOfNext());

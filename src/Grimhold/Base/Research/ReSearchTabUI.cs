@@ -23,7 +23,7 @@ public sealed class ReSearchTabUI : Component
     void ReloadSkill()
     {
         perks.Show(Perks.Owned);
-        btnGetPerkIAP.IsOn = PerkPack.IsOnSale;
+        btnGetPerkIAP.IsOn = !Perks.AreAllOwned;
         if (Perks.AreAllOwned) lblSkillPrice.ShowInstead("max_skill");
         else lblSkillPrice.Show(Perks.PriceOfNext());
         ShowIfPayable();

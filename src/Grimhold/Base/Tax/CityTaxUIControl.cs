@@ -82,8 +82,8 @@ public sealed class CityTaxUIControl : Component
     {
         var (minutes, part) = Period;
         amounts.Show(City.IsPaying ? City.TaxOf(minutes, part) : null, City.TaxOf(1));
-        btnClaim.IsInteractable = btnX2Vip.IsInteractable = btnX2Current.IsInteractable = City.IsPaying && minutes > 0;
-        btnX10Current.IsInteractable = City.IsPaying && TaxPacks.IsWorthIt(TaxPacks.OneCity, City.TaxOf(minutes));
+        btnClaim.IsInteractable =
+            btnX2Vip.IsInteractable = btnX2Current.IsInteractable = btnX10Current.IsInteractable = City.IsPaying && minutes > 0;
     }
 
     public void NextCityAction() => ShowCity(curCity + 1);
@@ -113,7 +113,7 @@ public sealed class CityTaxUIControl : Component
         ClaimTax(2);
     });
 
-    public void X10TaxAction() => TaxPacks.Buy(TaxPacks.OneCity, City, City.TaxOf(Period.Minutes, Period.Part));
+    public void X10TaxAction() => TaxPacks.BuyTax(TaxPacks.OneCity, City, City.TaxOf(Period.Minutes, Period.Part));
 
     public void ClaimDailyAction() => TaxClaims.TakeGift(City);
 

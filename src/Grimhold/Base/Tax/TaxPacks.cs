@@ -20,7 +20,14 @@ sealed class TaxPacks : PackRule
         IAPMoneyController.Instance().Buy(pack);
     }
 
-    /// <summary>Tells whether a pack is worth its price now. Once the player has the tax for nothing.</summary>
+    /// <summary>Sells five times a tax. Who asks while it is not worth its price hears that he had better wait.</summary>
+    public static void BuyTax(int pack, TaxCity? city, Tax seen)
+    {
+        if (IsWorthIt(pack, seen)) Buy(pack, city, seen);
+        else Main.ShowAlert("", Texts.Get("tax_too_light"));
+    }
+
+    /// <summary>Tells whether a pack is worth its price with this tax. Once the player has the tax for nothing.</summary>
     public static bool IsWorthIt(int pack, Tax tax) =>
         (Times - 1) * tax.Prizes >= LeastPrizesOfADollar * IAPMoneyController.Instance().GetTarrifWithID(pack)!._money;
 

@@ -7,7 +7,6 @@ public sealed class TotalTaxUI : Component
 
     public TaxAmounts amounts;
     public List<Button> buttons;
-    public Button btnX5Current;
     public Label lblNothing;
 
     protected override void OnCreated() => Watch(CityTaxManager.GetInstance().Changed, CheckTotalTax);
@@ -23,7 +22,6 @@ public sealed class TotalTaxUI : Component
         amounts.Show(total.IsAny ? total : null,
             store.Cities.Where(city => city.IsPaying).Aggregate(default(Tax), (sum, city) => sum + city.TaxOf(1)));
         foreach (var button in buttons) button.IsInteractable = total.IsAny;
-        btnX5Current.IsInteractable = TaxPacks.IsWorthIt(TaxPacks.AllCities, total);
         lblNothing.Term = total.IsAny ? "tip_11" : "tax_nothing";
     }
 
@@ -36,5 +34,5 @@ public sealed class TotalTaxUI : Component
         if (VipMembership.Require()) TaxClaims.TakeAll(2);
     }
 
-    public void IAPClaimAction() => TaxPacks.Buy(TaxPacks.AllCities, null, CityTaxManager.GetInstance().Total);
+    public void IAPClaimAction() => TaxPacks.BuyTax(TaxPacks.AllCities, null, CityTaxManager.GetInstance().Total);
 }
