@@ -72,7 +72,8 @@ static partial class StageTuner
     /// </summary>
     public static bool Mend(int city, Dictionary<PlayStyle, List<List<StageRecord>>> careers)
     {
-        const double Little = 0.05;
+        const double Little = 0.05, OwnPart = 0.4;
+        const int Many = 6;
         int end = city * StagePlace.CityStages, before = end - StagePlace.CityStages;
         var played = careers.Where(style => !style.Key.MayFail)
             .SelectMany(style => style.Value.SelectMany(career => career).Select(stage => new Trial(style.Key, stage)))
@@ -84,6 +85,12 @@ static partial class StageTuner
         // What was nearly unfair may be unfair in the next round, which deals new luck.
         if (found.Values.Any(more => more < 0))
             foreach (var stage in played.Where(stage => stage.Any(trial => trial.IsNearlyUnfair))) Ease(stage.Key);
+        // Whoever is spared a wall has learnt nothing there, and meets the next one weaker: a city with many gets easier as a whole.
+        if (found.Values.Count(more => more < 0) > Many)
+        {
+            double mean = found.Values.Average();
+            foreach (int number in found.Keys.ToList()) found[number] = mean + OwnPart * (found[number] - mean);
+        }
 
         var careful = careers[PlayStyle.Careful].ConvertAll(career => career.FindAll(stage => stage.Number <= end));
         double close = city == 1 ? Goals.CloseFights(careful) : Goals.LeastClose;
