@@ -67,6 +67,19 @@ public class AwayDiskTest : GameTest
         Directory.CreateSymbolicLink(home, to);
     }
 
+    [Fact]
+    public void TheLogGoesOnInTheFolderThatWasMoved()
+    {
+        var to = home + ".large";
+        using (new LogFile())
+        {
+            Log.Line("before");
+            MoveToLargerDisk(to);
+            Log.Line("after");
+        }
+        Assert.Equal(["before", "after"], File.ReadLines(Path.Combine(to, "log.txt")).Select(line => line.Split(' ')[^1]));
+    }
+
     /// <summary>Whoever pulls out a stick takes what the system had not yet written there, and can leave half of something.</summary>
     [Theory, InlineData(null), InlineData(""), InlineData("nonsense")]
     public void AStickThatComesBackWithoutTheSaveGetsItAgain(string? left)
