@@ -12,11 +12,11 @@ public readonly record struct FileId(ulong Disk, ulong Number)
     public static FileId? Of(string path)
     {
         const int FromHere = -100, Number = 256, NumberAt = 32, DiskAt = 136;
-        var found = new byte[256];
-        return OperatingSystem.IsLinux() && Look(FromHere, path, 0, Number, found) == 0
-            ? new(BitConverter.ToUInt64(found, DiskAt), BitConverter.ToUInt64(found, NumberAt)) : null;
+        Span<byte> found = stackalloc byte[256]; // asked every second, also in battles
+        return OperatingSystem.IsLinux() && Look(FromHere, path, 0, Number, ref found[0]) == 0
+            ? new(BitConverter.ToUInt64(found[DiskAt..]), BitConverter.ToUInt64(found[NumberAt..])) : null;
     }
 
     [DllImport("libc", EntryPoint = "statx")]
-    static extern int Look(int from, string path, int flags, uint what, byte[] found);
+    static extern int Look(int from, string path, int flags, uint what, ref byte found);
 }
