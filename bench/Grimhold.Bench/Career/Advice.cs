@@ -30,12 +30,12 @@ static class Advice
                 LeadsAllies.LineUp();
                 break;
             case DefeatTip.Fuse: KeepsWeapons.Fuse(weapon); break;
-            case DefeatTip.Evolve:
-                while (hero.evolutionLevel < hero.evolutionList.Count && hero.GetNumbCardEvo() <= 0) ZombieEvolutionHeroUI.Evolve(hero);
-                break;
+            case DefeatTip.Evolve: while (ChoosesHeroes.Evolve(hero)) { } break;
             case DefeatTip.LastLevel: while (hero.GetNumbCardEvo() > 0 && Open(DefeatAdvice.ChestWith(MainHero))) { } break;
             case DefeatTip.Chests or DefeatTip.Cards: Open(LootBoxManager.GetInstance().GetTreaSureModelWithID(told.Thing)); break;
             case DefeatTip.FreePlace: while (ChoosesHeroes.Fill()) { } break;
+            case DefeatTip.Successor: ChoosesHeroes.Train(told.Hero, told.Level); break;
+            case DefeatTip.Swap: ChoosesHeroes.Swap(told.Thing, told.Hero); break;
             case DefeatTip.StarRewards: TakesGifts.TakeStars(); break;
             case DefeatTip.Gifts: TakesGifts.TakeGifts(); break;
             case DefeatTip.Quests: new DoesQuests().Follow(); break;

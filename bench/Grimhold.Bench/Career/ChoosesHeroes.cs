@@ -37,8 +37,35 @@ sealed class ChoosesHeroes : Habit
         int goal = Math.Min(best.CurrentEvolution.maxLevel, weakest.level - Behind);
         while (best.level < goal && HeroLevel.CanRaise(best)) HeroLevel.TryRaise(best);
         if (best.level < goal) return false;
+        Swap(weakest, best);
+        return true;
+    }
+
+    /// <summary>Trains somebody from the bench up to a level, with the stars that the cards pay.</summary>
+    public static void Train(int joins, int level)
+    {
+        if (Bench.Find(hero => hero.charID == joins) is not { } best) return;
+        while (best.level < level && (HeroLevel.IsTop(best) ? Evolve(best) : HeroLevel.CanRaise(best) && HeroLevel.TryRaise(best))) { }
+    }
+
+    /// <summary>Gives somebody from the bench another's place.</summary>
+    public static void Swap(int leaves, int joins)
+    {
+        if (Squad.Heroes.Find(hero => hero.charID == leaves) is { } weakest && Bench.Find(hero => hero.charID == joins) is { } best)
+            Swap(weakest, best);
+    }
+
+    static void Swap(CharacterModel weakest, CharacterModel best)
+    {
         Place([.. Squad.Row.Squad().Select(hero => hero == weakest.charID ? best.charID : hero)]);
         if (Equipment.WornBy(weakest, ItemType.Weapon) is { } weapon) Equipment.Wear(best, weapon);
+    }
+
+    /// <summary>Buys the next star, if there is one and the cards are enough.</summary>
+    public static bool Evolve(CharacterModel hero)
+    {
+        if (hero.evolutionLevel >= hero.evolutionList.Count || hero.GetNumbCardEvo() > 0) return false;
+        ZombieEvolutionHeroUI.Evolve(hero);
         return true;
     }
 

@@ -67,14 +67,14 @@ public sealed class DefeatTipUI : Component
     public void Follow()
     {
         var tip = Told.Tip;
-        if (GrowthAdvice.IsHeroesTabOpen && (Told.Hero is not null || tip == DefeatTip.Castle))
+        if (tip is DefeatTip.OldStages or DefeatTip.FreePlace or DefeatTip.Swap or DefeatTip.StarRewards or DefeatTip.Nightmares
+            or DefeatTip.Quests or DefeatTip.Gifts) GoHome(GameTabbar.Tabbar.Fight);
+        else if (GrowthAdvice.IsHeroesTabOpen && (Told.Hero is not null || tip == DefeatTip.Castle))
         {
             Lessons.Hero = Told.Hero;
             Lessons.ShowInBattle(DefeatTip.None, 0);
             GoHome(GameTabbar.Tabbar.Heroes);
         }
-        else if (tip is DefeatTip.OldStages or DefeatTip.FreePlace or DefeatTip.StarRewards or DefeatTip.Nightmares or DefeatTip.Quests
-            or DefeatTip.Gifts) GoHome(GameTabbar.Tabbar.Fight);
         else if (tip is DefeatTip.Research or DefeatTip.Perk) GoHome(GameTabbar.Tabbar.Upgrade);
         else if (tip is DefeatTip.Chests or DefeatTip.Cards)
         {
@@ -93,8 +93,8 @@ public sealed class DefeatTipUI : Component
     /// <summary>Goes home to a tab, which then opens what the tip is about, unless it shows that already.</summary>
     void GoHome(GameTabbar.Tabbar tab)
     {
-        bool isThere = Told.Tip is DefeatTip.LevelUp or DefeatTip.Tokens or DefeatTip.Evolve or DefeatTip.LastLevel or DefeatTip.Chests
-            or DefeatTip.Cards;
+        bool isThere = Told.Tip is DefeatTip.LevelUp or DefeatTip.Tokens or DefeatTip.Evolve or DefeatTip.LastLevel or DefeatTip.Successor
+            or DefeatTip.Chests or DefeatTip.Cards;
         Lessons.AtHome = isThere ? default : Told;
         Game.lastTabSelect = tab;
         StageResult.GoHome();

@@ -16,6 +16,9 @@ sealed class GrowthAdvice
     /// <summary>The weapons that nobody wears; of equal ones the best, for there may be thousands.</summary>
     readonly List<ItemModel> spares = [.. GameItemManager.ListOf(Weapon).Where(GameItemManager.IsSpare)
         .GroupBy(item => (item.itemID, item.evolutionLevel)).Select(equal => equal.MaxBy(item => item.level)!)];
+    /// <summary>Who has the least talent on the wall, and those at home who have much more.</summary>
+    readonly CharacterModel? least;
+    readonly List<CharacterModel> successors = [];
     /// <summary>What a coin adds that becomes a part of a hero's next levels.</summary>
     readonly double coinWorth;
 
@@ -24,14 +27,20 @@ sealed class GrowthAdvice
     /// <summary>Stars, skills and other weapons are had on that tab only, while levels are sold in battle, too.</summary>
     public static bool IsHeroesTabOpen => IsOpen("TabHeroes");
 
-    public GrowthAdvice() =>
+    public GrowthAdvice()
+    {
+        const double MuchMore = 1.08;
         coinWorth = Player.money < 1 ? 0 : (BestLevels(Player.money) - BestLevels(Player.money * (1 - Last))) / (Player.money * Last);
+        if (squad.MinBy(TalentOf) is not { } last) return;
+        least = last;
+        successors = Profile.listMainCharacter.listCharacters.FindAll(one => !squad.Contains(one) && TalentOf(one) > TalentOf(last) * MuchMore);
+    }
 
     public IEnumerable<Advice> All()
     {
         if (squad.Count == 0) return [];
         var all = squad.Select(Levels).Concat(squad.SelectMany(Weapons));
-        if (IsHeroesTabOpen) all = all.Concat(squad.SelectMany(OnHeroesTab));
+        if (IsHeroesTabOpen) all = all.Concat(squad.SelectMany(OnHeroesTab)).Concat(Successors());
         if (IsOpen("Allies")) all = all.Concat(CastleManager.GetInstance().listSupportHero.Values.Select(AllyLevels));
         if (IsOpen("Castle")) all = all.Append(Ally());
         if (IsOpen("Perks")) all = all.Concat(Perks.Owned.Select(PerkLevels));
@@ -62,11 +71,41 @@ sealed class GrowthAdvice
     Advice Stars(CharacterModel hero)
     {
         const double NoWayOn = 0.03;
-        if (hero.evolutionLevel >= hero.evolutionList.Count) return default;
+        if (hero.evolutionLevel >= hero.evolutionList.Count || hero == least && successors.Count > 0) return default; // the cards are for them
         if (hero.GetNumbCardEvo() > 0) return HeroLevel.IsTop(hero) ? new(DefeatTip.LastLevel, NoWayOn, hero) : default;
         var evolved = SquadGrowth.Copy(hero, 0, stars: 1);
         double more = growth.Grown(hero, LevelsFor(evolved, Player.money), stars: 1) - growth.Grown(hero, LevelsFor(hero, Player.money));
         return new(DefeatTip.Evolve, Math.Max(more, growth.Grown(hero, 0, stars: 1)), hero);
+    }
+
+    /// <summary>
+    /// Whoever is at home and has more talent than the least one on the wall: heroes have who join later. They begin at level 1, so they are
+    /// trained before they take a place. What one of them will add counts as far as the player's cards and coins bring him now.
+    /// </summary>
+    IEnumerable<Advice> Successors()
+    {
+        foreach (var other in successors)
+        {
+            double gain = (TalentOf(other) / TalentOf(least!) - 1) / squad.Count;
+            var grown = SquadGrowth.Copy(other, 0, StarsFor(other));
+            grown.level += LevelsFor(grown, Player.money);
+            if (growth.Compare(least!, other) >= 1) yield return new(DefeatTip.Swap, gain, other, least!.name, least.charID);
+            else if (grown.level > other.level)
+                yield return new(DefeatTip.Successor, gain * Math.Min(1, growth.Compare(least!, grown)), other, least!.name, least.charID, grown.level);
+        }
+    }
+
+    /// <summary>How good a hero would be if all had the same levels, stars and weapons.</summary>
+    static double TalentOf(CharacterModel hero) => hero.evolutionList[0].damage;
+
+    /// <summary>How many stars the player's cards buy for a hero.</summary>
+    static int StarsFor(CharacterModel hero)
+    {
+        int cards = ZombieSaveGameManager.instance.GetHeroCard(0), stars = 0;
+        foreach (var next in hero.evolutionList.Skip(hero.evolutionLevel))
+            if ((cards -= next.numbCardEvolution) < 0) break;
+            else stars++;
+        return stars;
     }
 
     /// <summary>More levels for all skills of a hero that are worth their coins. The one that adds most is told.</summary>

@@ -70,6 +70,20 @@ sealed class SquadGrowth
     /// <summary>What more levels or stars would add.</summary>
     public double Grown(CharacterModel hero, int levels, int stars = 0) => Between(Of(hero), Of(Copy(hero, levels, stars)));
 
+    /// <summary>How strong somebody would be in a hero's place, to that one, with his weapon if it suits both and without what they learn.</summary>
+    public double Compare(CharacterModel hero, CharacterModel other)
+    {
+        stats.SetHeroModel(hero);
+        double now = Shots;
+        stats.SetHeroModel(other);
+        if (Equipment.WornBy(hero, ItemType.Weapon) is { } weapon && Equipment.Fits(weapon, other))
+        {
+            stats.listItems.RemoveAll(worn => worn.itemType == ItemType.Weapon);
+            stats.listItems.Add(weapon);
+        }
+        return Shots / now;
+    }
+
     /// <summary>A hero as he would be with more levels or stars.</summary>
     public static CharacterModel Copy(CharacterModel hero, int levels, int stars)
     {

@@ -21,7 +21,7 @@ sealed class TipToFollow : HomePopup
             case DefeatTip.Perk: ShowPerk(advice.ID); break;
             case DefeatTip.OldStages: ShowOldStage(CampaignPlayMode.Normal); break; // a nightmare pays nothing for its third star
             case DefeatTip.Nightmares: ShowOldStage(CampaignPlayMode.Nightmare); break;
-            case DefeatTip.FreePlace:
+            case DefeatTip.FreePlace or DefeatTip.Swap:
                 StagePlace.Next.Open();
                 Scene.Single<SquadUI>()?.ShowListHero();
                 break;
