@@ -138,6 +138,21 @@ public class PassTests : SeasonTest
         Assert.Equal(8 * 11, Anniversary.Points);
     }
 
+    /// <summary>A single candle leads to no step there, and two do.</summary>
+    [Theory]
+    [InlineData("2026-06-28 23:58")]
+    [InlineData("2026-06-30 19:00")]
+    public void WhoIsAlmostAtTheEndCanBuyTheLastStepThoughNothingMoreIsWon(string moment)
+    {
+        AtHome(moment);
+        Anniversary.AddPoints(205);
+        OpenPage();
+        Do("tap btnShopCandle", "wait 0.4");
+        Buy("candles1/btnBuy");
+        Buy("candles1/btnBuy");
+        Assert.True(AfterRestart(() => Anniversary.IsFull));
+    }
+
     /// <summary>The button comes back to the last row, which grows with it below the list's edge.</summary>
     [Fact]
     public void WhoBuysTheGoldenTrackLateSeesTheButtonThatTakesIt()

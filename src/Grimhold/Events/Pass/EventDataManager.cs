@@ -63,11 +63,10 @@ public sealed class EventDataManager() : EventPass(Definitions.Get<BattlePassAss
     public bool SellsCandles => !IsFull && Points >= PointsOf(CandlesFrom);
 
     /// <summary>
-    /// Tells whether the pass has room for so many candles, and whether they lead to a further step, with what the player still wins. One
-    /// alone may go a little beyond the end.
+    /// Tells whether the pass has room for so many candles. One alone may go a little beyond the end, and is always to be had: two lead to
+    /// a further step from anywhere.
     /// </summary>
-    public bool SellsCandle(int candles) => SellsCandles
-        && (candles == 1 || PointsOf(candles) <= PointsLeft) && StepsWith(Reachable + PointsOf(candles)) > StepsWith(Points);
+    public bool SellsCandle(int candles) => SellsCandles && (candles == 1 || PointsOf(candles) <= PointsLeft);
 
     public void AddTier(PassTier tier)
     {
