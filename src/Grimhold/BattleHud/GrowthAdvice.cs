@@ -33,7 +33,8 @@ sealed class GrowthAdvice
         coinWorth = Player.money < 1 ? 0 : (BestLevels(Player.money) - BestLevels(Player.money * (1 - Last))) / (Player.money * Last);
         if (squad.MinBy(TalentOf) is not { } last) return;
         least = last;
-        successors = Profile.listMainCharacter.listCharacters.FindAll(one => !squad.Contains(one) && TalentOf(one) > TalentOf(last) * MuchMore);
+        successors = Profile.listMainCharacter.listCharacters
+            .FindAll(one => !squad.Contains(one) && TalentOf(one) > TalentOf(last) * MuchMore);
     }
 
     public IEnumerable<Advice> All()
@@ -71,7 +72,8 @@ sealed class GrowthAdvice
     Advice Stars(CharacterModel hero)
     {
         const double NoWayOn = 0.03;
-        if (hero.evolutionLevel >= hero.evolutionList.Count || hero == least && successors.Count > 0) return default; // the cards are for them
+        if (hero.evolutionLevel >= hero.evolutionList.Count) return default;
+        if (hero == least && successors.Count > 0) return default; // the cards are for them
         if (hero.GetNumbCardEvo() > 0) return HeroLevel.IsTop(hero) ? new(DefeatTip.LastLevel, NoWayOn, hero) : default;
         var evolved = SquadGrowth.Copy(hero, 0, stars: 1);
         double more = growth.Grown(hero, LevelsFor(evolved, Player.money), stars: 1) - growth.Grown(hero, LevelsFor(hero, Player.money));
@@ -79,8 +81,8 @@ sealed class GrowthAdvice
     }
 
     /// <summary>
-    /// Whoever is at home and has more talent than the least one on the wall: heroes have who join later. They begin at level 1, so they are
-    /// trained before they take a place. What one of them will add counts as far as the player's cards and coins bring him now.
+    /// Whoever is at home and has more talent than the least one on the wall: heroes have who join later. They begin at level 1, so they
+    /// are trained before they take a place. What one of them will add counts as far as the player's cards and coins bring him now.
     /// </summary>
     IEnumerable<Advice> Successors()
     {
@@ -89,9 +91,10 @@ sealed class GrowthAdvice
             double gain = (TalentOf(other) / TalentOf(least!) - 1) / squad.Count;
             var grown = SquadGrowth.Copy(other, 0, StarsFor(other));
             grown.level += LevelsFor(grown, Player.money);
+            double reached = Math.Min(1, growth.Compare(least!, grown));
             if (growth.Compare(least!, other) >= 1) yield return new(DefeatTip.Swap, gain, other, least!.name, least.charID);
             else if (grown.level > other.level)
-                yield return new(DefeatTip.Successor, gain * Math.Min(1, growth.Compare(least!, grown)), other, least!.name, least.charID, grown.level);
+                yield return new(DefeatTip.Successor, gain * reached, other, least!.name, least.charID, grown.level);
         }
     }
 

@@ -70,7 +70,10 @@ sealed class SquadGrowth
     /// <summary>What more levels or stars would add.</summary>
     public double Grown(CharacterModel hero, int levels, int stars = 0) => Between(Of(hero), Of(Copy(hero, levels, stars)));
 
-    /// <summary>How strong somebody would be in a hero's place, to that one, with his weapon if it suits both and without what they learn.</summary>
+    /// <summary>
+    /// How strong somebody would be in a hero's place, to that one: with his weapon if it suits both, and without skills, for these are
+    /// learnt later.
+    /// </summary>
     public double Compare(CharacterModel hero, CharacterModel other)
     {
         stats.SetHeroModel(hero);

@@ -49,8 +49,11 @@ sealed class TipToFollow : HomePopup
             case DefeatTip.Fuse when Equipment.WornBy(hero, ItemType.Weapon) is { } weapon:
                 GamePopupController.instance?.ShowPopupQuickFusion(weapon);
                 break;
-            case DefeatTip.UpgradeWeapon or DefeatTip.UpgradeGear when thing is not null: ItemDetailUIController.Open(thing); break;
-            case DefeatTip.BetterWeapon or DefeatTip.Gear when thing is not null:
+            // A weapon that would be better needs its levels first, and can be put on where they are sold.
+            case DefeatTip.UpgradeWeapon or DefeatTip.UpgradeGear or DefeatTip.BetterWeapon when thing is not null:
+                ItemDetailUIController.Open(thing);
+                break;
+            case DefeatTip.Gear when thing is not null:
                 GamePopupController.instance?.Open<ChangeItemUI>("PopupChangeItem")?.ShowItemDetail(hero, thing.itemType);
                 break;
         }

@@ -126,6 +126,31 @@ public class LoseTests : BattleTest
         Assert.True(Scene.Single<SquadUI>()!.listHero.IsOn);
     }
 
+    /// <summary>Whoever joins later has more talent, but begins at level 1: he is trained at home, and then takes a place.</summary>
+    [Fact]
+    public void WhoHasMoreTalentAtHomeIsLedThere()
+    {
+        const int Sickle = 5;
+        Fight("5 5 1:50 2:50 3:50 4:50");
+        GameItemManager.GetInstance().UnlockMainHero(Sickle, 1);
+        Player.money = 1e9;
+        Fall();
+        Play(2);
+        Tell(DefeatTip.Successor);
+        Do("expect lblTips Train Sister Sickle to level 60, then swap with Russet, weapons too!", "tap PopupLose/tip",
+            "wait until scene HomeScene2", "wait 3");
+        Assert.Equal(Sickle, HeroHomeTab.instance!.heroesController.curHero!.charID);
+
+        Profile.GetMainHeroWithId(Sickle)!.level = 60;
+        Fight("5 5");
+        Fall();
+        Play(2);
+        Tell(DefeatTip.Swap);
+        Do("expect lblTips Sister Sickle is better than Russet by now. Swap them, weapons too!", "tap PopupLose/tip",
+            "wait until scene HomeScene2", "wait 3");
+        Assert.True(Scene.Single<SquadUI>()!.listHero.IsOn);
+    }
+
     /// <summary>The fifth hero finds no place, so there is something else to say.</summary>
     [Fact]
     public void WhoHasMoreHeroesThanTheWallHasRoomForIsToldSomethingElse()
@@ -209,13 +234,32 @@ public class LoseTests : BattleTest
         Assert.Equal(2, Scene.Single<TreasurePackUI>()!._treasureModel!.id);
     }
 
-    [Fact]
-    public void WhoHasABetterWeaponInTheBagIsLedToWhomItSuits()
+    /// <summary>The list has one of the two chests with hero cards, by the player's zone. He may have the gems for the other.</summary>
+    [Theory]
+    [InlineData("7 5 1:8", 8)]
+    [InlineData("16 1 1:8", 4)]
+    public void WhoIsToldOfCardsIsLedToTheChestThatHeCanPay(string stage, int chest)
     {
-        Lose(stage: "2 5 1:8 2:8", weapon: 20);
-        Assert.StartsWith("Your bag has a better weapon for ", Tip.lblTips.Text);
+        Lose(stage: stage);
+        Tip.Show(new(DefeatTip.Cards, 1, ID: chest));
         Do("tap PopupLose/tip", "wait until scene HomeScene2", "wait 3");
-        Assert.NotNull(GameItemManager.GetInstance().GetStrongestItem(HeroHomeTab.instance!.heroesController.curHero!, ItemType.Weapon));
+        Assert.Equal(chest, Scene.Single<TreasurePackUI>()!._treasureModel!.id);
+    }
+
+    /// <summary>It would be better with the levels that his scrap buys; another one is stronger as long as it has none.</summary>
+    [Fact]
+    public void WhoHasABetterWeaponInTheBagIsLedToThatOne()
+    {
+        ProgressCommand.Make("2 4 1:8");
+        var spare = Equipment.WornBy(Profile.GetMainHeroWithId(1)!, ItemType.Weapon)!.itemID;
+        Profile.AddNewItems(Definitions.Item(spare)!, 1, 30);
+        Lose(stage: "2 5 1:8", weapon: 20, scrap: 1e6);
+        Tell(DefeatTip.BetterWeapon);
+        var (hero, weapon) = (Tip.Told.Hero!, Tip.Told.ID);
+        Do("tap PopupLose/tip", "wait until scene HomeScene2", "wait until PopupItem", "wait 1", "tap PopupItem/btnUpgradeScrap",
+            "wait 0.5", "tap PopupItem/btnEquip");
+        var worn = Equipment.WornBy(hero, ItemType.Weapon)!;
+        Assert.Equal((weapon, true), (worn.counterID, worn.level > 1));
     }
 
     /// <summary>The page of the heroes, on which weapons are changed, opens after stage 1-2.</summary>
@@ -630,6 +674,7 @@ public class LoseTests : BattleTest
                     DefeatTip.Skill => Longest(skills),
                     DefeatTip.Perk => Longest(perks),
                     DefeatTip.UseItem => Longest(bag),
+                    DefeatTip.Successor or DefeatTip.Swap => Longest(heroes),
                     _ => ""
                 };
                 label.Text = new Advice(tip, 1, withoutHero.Contains(tip) ? null : hero, thing, Level: 120).Text;

@@ -19,14 +19,18 @@ public sealed class TabCaseUI : Component
     public ProgressBar imgProgress;
     public List<FreeCrateUI> listTreasuaFree;
 
+    /// <summary>The case to which the player was led. As long as it is sold it is listed, whatever his zone.</summary>
+    int asked;
+
     static TreasureSaveData Saved => ZombieSaveGameManager.instance._treasureSaveData;
     static bool HasGreatCards => Player.zoneID >= GreatCardsFrom;
     static int HeroCardCase => HasGreatCards ? GreatCardCase : CardCase;
 
     protected override void OnEnabled()
     {
+        asked = Game.showTabCase ? Game.caseToShow : 0;
         ReloadListCase();
-        var chosen = Game.showTabCase ? CellOf(Game.caseToShow is > 0 and var asked ? asked : HeroCardCase)
+        var chosen = Game.showTabCase ? CellOf(asked > 0 ? asked : HeroCardCase)
             : listCaseCell.Find(cell => cell.IsShown && cell._treasureModel == _treasurePackUI._treasureModel);
         Game.showTabCase = false;
         Game.caseToShow = 0;
@@ -48,7 +52,7 @@ public sealed class TabCaseUI : Component
     CaseCellUI? CellOf(int id) => listCaseCell.Find(cell => cell.IsShown && cell._treasureModel?.id == id);
 
     /// <summary>Tells whether a case is in the list. Whoever holds a key sees the case.</summary>
-    static bool IsListed(TreaSureModel box) => Saved.GetTreasureKey(box.id) > 0 || box.id switch
+    bool IsListed(TreaSureModel box) => Saved.GetTreasureKey(box.id) > 0 || box.id == asked && LootBoxes.IsOnSale(box) || box.id switch
     {
         CardCase => !HasGreatCards,
         GreatCardCase => HasGreatCards,
