@@ -83,6 +83,28 @@ public class SaveFileTest : SaveTest
         }
     }
 
+    /// <summary>The log beside it is the running game's, and would make it look like that one's save.</summary>
+    [Fact]
+    public void AnOldSaveThatIsRestoredByHandWhileTheGameRunsIsNotOverwritten()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "no open file can be replaced there");
+        Leave(5);
+        var old = File.ReadAllBytes(SavePath);
+        Leave(700);
+        Start();
+        Player.money = 9000;
+        Profile.SavePlayerData();
+        Frame();
+        File.Delete(SavePath);
+        File.WriteAllBytes(SavePath, old);
+        Play(2);
+        Assert.True(Db.IsFailing);
+        World.Now.Exit();
+        World.Restart();
+        Start();
+        Assert.Equal(5, Player.money);
+    }
+
     /// <summary>Changes the save with another program, while the game is not running.</summary>
     void Tamper(string sql)
     {

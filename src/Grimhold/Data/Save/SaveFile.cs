@@ -152,6 +152,7 @@ static class SaveFile
     /// </summary>
     public static SQLiteConnection Reopen(string path, IReadOnlyList<int> marks)
     {
+        SaveLog.Check(path); // with this run's log beside it, an old save that was put there would pass for this one
         try { return OpenAgain(path, marks); }
         catch (SQLiteException e) when (e.Result is SQLite3.Result.Corrupt or SQLite3.Result.NonDBFile)
         {
