@@ -105,20 +105,27 @@ public class AwayDiskTest : GameTest
         Assert.Equal(OrderBook.State.Confirmed, OrderBook.Read().orders.Single().state);
     }
 
+    public enum Failure { Full, Copying, TakingBack }
+
     /// <summary>
     /// The system can go on refusing what was open, whatever it said at first: that there is no room, or no file when the whole copy was on
-    /// its way there.
+    /// its way there, or when a part of a frame was taken back.
     /// </summary>
-    [Theory, InlineData(true), InlineData(false)]
-    public void AfterEachKindOfFailureTheFileIsOpenedAnew(bool isFull)
+    [Theory, InlineData(Failure.Full), InlineData(Failure.Copying), InlineData(Failure.TakingBack)]
+    public void AfterEachKindOfFailureTheFileIsOpenedAnew(Failure failure)
     {
         Do("progress 7 5");
-        if (isFull) Db.File.ExecuteScalar<int>("pragma max_page_count = 1");
-        else
+        if (failure == Failure.Full) Db.File.ExecuteScalar<int>("pragma max_page_count = 1");
+        else Assert.Throws<TimeoutException>(() => Db.RunInTransaction(() =>
         {
+            if (failure == Failure.TakingBack)
+            {
+                Db.SetProperty("long", new('x', 100000)); // the file's first page changes, too, and must then be read again
+                AwayDisk.Break(Path.Combine(home, PlayerManager.DB_NAME));
+            }
             AwayDisk.Break(Path.Combine(home, PlayerManager.DB_NAME + "-wal"));
-            Assert.Throws<TimeoutException>(() => Db.RunInTransaction(() => throw new TimeoutException()));
-        }
+            throw new TimeoutException();
+        }));
         Do("reward MainHero 5, Gem 5000", "wait 2.1", "expect not lblUnsaved");
         var owned = Owned;
         Assert.Equal(owned, AfterRestart(() => Owned));

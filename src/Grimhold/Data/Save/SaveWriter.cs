@@ -71,9 +71,12 @@ sealed class SaveWriter(SQLiteConnection file, string path) : IDisposable
     void BeginAnew(SaveDatabase copy)
     {
         if (hasFailed) OpenAnew();
-        if (db.IsInTransaction) db.Run("rollback");
-        copy.Connection.Execute($"pragma user_version = {SaveLog.MarkOf(db.Connection)}");
-        try { copy.CopyTo(db.Connection); }
+        try
+        {
+            if (db.IsInTransaction) db.Run("rollback");
+            copy.Connection.Execute($"pragma user_version = {SaveLog.MarkOf(db.Connection)}");
+            copy.CopyTo(db.Connection);
+        }
         catch
         {
             hasFailed = true;
