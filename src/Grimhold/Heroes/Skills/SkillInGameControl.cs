@@ -117,7 +117,7 @@ public partial class SkillInGameControl : Component
         get
         {
             var all = Scene.All<SkillInGameControl>();
-            return !BattleSwitches.AutoSkill && all.Sum(skill => skill.idle) > all.Count * Battle!.timePlay / 2;
+            return Battle is { } battle && !BattleSwitches.AutoSkill && all.Sum(skill => skill.idle) > all.Count * battle.timePlay / 2;
         }
     }
 
