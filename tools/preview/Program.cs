@@ -13,7 +13,7 @@ try
     {
         case ["check", .. var pictures]: return PictureReview.Run(pictures.Select(Workshop.NameOf)) ? 0 : 1;
         case ["render", var picture, var file, .. var scale]:
-            Render(Workshop.Picture(Workshop.NameOf(picture)), file, scale is [var number, ..] ? number.Number() : 1);
+            Render(Workshop.Picture(Workshop.NameOf(picture)), file, scale is [var number, ..] ? float.Parse(number) : 1);
             return 0;
         case ["row", var file, var height, .. var screenshots]:
             Row(file, int.Parse(height), screenshots);
@@ -133,7 +133,7 @@ void Clip()
     var figure = Stage.Enter(Workshop.NameOf(args[1]));
     figure.Skin = Option("skin") ?? "";
     if (Option("hold") is { } item) figure.Held = Workshop.NameOf(item);
-    if (Option("aim") is { } aim) figure.Aim = aim.Number();
+    if (Option("aim") is { } aim) figure.Aim = float.Parse(aim);
     figure.Worn = string.Join(',',
         (Option("wear") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(w => w.Split(':'))
             .Select(w => $"{w[0]}:{Workshop.NameOf(w[1])}"));
@@ -149,7 +149,7 @@ void Film()
     {
         int split = a.LastIndexOf('=');
         if (split < 0) throw new FormatException($"{a} plays nothing: FIGURE=CLIP");
-        if (a.StartsWith("zoom=")) zoom = a[5..].Number();
+        if (a.StartsWith("zoom=")) zoom = float.Parse(a[5..]);
         else cast.Add((Stage.Enter(Workshop.NameOf(a[..split])), a[(split + 1)..].Split(',')));
     }
     Movie.Film(args[1], cast, zoom, ground);
