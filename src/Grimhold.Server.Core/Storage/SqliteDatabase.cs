@@ -100,12 +100,9 @@ public sealed class SqliteDatabase : Database
         error is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB };
 
     /// <summary>Whether an error tells that the disk is full or away, or that another program has the file.</summary>
-    public static bool MayPass(Exception error) => error is IOException
-        or SqliteException
-    {
-        SqliteErrorCode: SQLitePCL.raw.SQLITE_IOERR or SQLitePCL.raw.SQLITE_CANTOPEN or SQLitePCL.raw.SQLITE_FULL
-                or SQLitePCL.raw.SQLITE_READONLY or SQLitePCL.raw.SQLITE_BUSY
-    };
+    public static bool MayPass(Exception error) => error is IOException || error is SqliteException { SqliteErrorCode: var code }
+        && code is SQLitePCL.raw.SQLITE_IOERR or SQLitePCL.raw.SQLITE_CANTOPEN or SQLitePCL.raw.SQLITE_FULL
+            or SQLitePCL.raw.SQLITE_READONLY or SQLitePCL.raw.SQLITE_BUSY;
 
     internal override string Counter => "integer primary key autoincrement";
 

@@ -80,17 +80,22 @@ public class AwayDiskTest : GameTest
         Assert.Equal(["before", "after"], File.ReadLines(Path.Combine(to, "log.txt")).Select(line => line.Split(' ')[^1]));
     }
 
-    /// <summary>Whoever pulls out a stick takes what the system had not yet written there, and can leave half of something.</summary>
+    /// <summary>
+    /// Whoever pulls out a stick takes what the system had not yet written there, and can leave half of something. He can do so again.
+    /// </summary>
     [Theory, InlineData(null), InlineData(""), InlineData("nonsense")]
     public void AStickThatComesBackWithoutTheSaveGetsItAgain(string? left)
     {
         Do("progress 7 5");
+        Restart(); // the save is older than this run
         using (var disk = new AwayDisk(isStick: true))
         {
             Do("reward MainHero 5, Gem 5000", "wait 1.1", "expect lblUnsaved");
             disk.Leave(PlayerManager.DB_NAME, left);
         }
         Do("wait 1.1", "expect not lblUnsaved");
+        using (new AwayDisk(isStick: true)) Do("reward Gem 300", "wait 1.1", "expect lblUnsaved");
+        Do("wait 2.1", "expect not lblUnsaved");
         var owned = Owned;
         Assert.Equal(owned, AfterRestart(() => Owned));
     }

@@ -172,6 +172,7 @@ static class SaveFile
             if (!isEmpty && !marks.Contains(found) && !SaveLog.IsSame(found, marks[0]))
                 throw SQLiteException.New(SQLite3.Result.Busy, "somebody has played with it elsewhere");
             PrepareLog(db);
+            if (isEmpty) SaveLog.Mark(db);
             return db;
         }
         catch

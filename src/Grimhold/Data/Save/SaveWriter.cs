@@ -90,6 +90,7 @@ sealed class SaveWriter(SQLiteConnection file, string path) : IDisposable
         db.Leave();
         db = new(SaveFile.Reopen(path, marks));
         id = FileId.Of(path);
+        marks.Add(SaveLog.MarkOf(db.Connection)); // a new one, if the disk has come back without the save
         CarryOver("truncate"); // else each try would make the log longer by a whole save
         hasFailed = false;
     }

@@ -28,14 +28,7 @@ public sealed class EventPassUI : Component
     protected override void OnCreated()
     {
         Watch(Pass.Changed, LoadBattlePass);
-        CallLaterReal(Refresh, KeepUp);
-    }
-
-    /// <summary>What the pass can still bring grows less with the time, also while the page lies open.</summary>
-    void KeepUp()
-    {
-        ShowOffers();
-        CallLaterReal(Refresh, KeepUp);
+        CallEveryReal(Refresh, ShowOffers, first: Refresh);
     }
 
     public void LoadBattlePass()
@@ -53,10 +46,12 @@ public sealed class EventPassUI : Component
         ShowSteps(pass);
     }
 
+    /// <summary>What the pass can still bring grows less with the time, also while the page lies open.</summary>
     void ShowOffers()
     {
-        btnBuyBattlePass.Node.IsOn = Pass.SellsGold;
-        btnActiveBattlePass.IsOn = !Pass.SellsGold;
+        bool sellsGold = Pass.SellsGold;
+        btnBuyBattlePass.Node.IsOn = sellsGold;
+        btnActiveBattlePass.IsOn = !sellsGold;
         if (Pass is not EventDataManager anniversary) return;
         btnUpgradePass!.IsOn = anniversary.SellsTiers;
         btnShopCandle!.IsOn = anniversary.SellsCandles;
