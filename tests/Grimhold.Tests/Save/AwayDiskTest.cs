@@ -151,16 +151,21 @@ public class AwayDiskTest : GameTest
         Assert.Null(FileId.Of(Path.Combine(home, "none")));
     }
 
-    /// <summary>Once the disk is back, a restart finds what the player was shown.</summary>
+    /// <summary>Once the disk is back, with the save or without it, a restart finds what the player was shown.</summary>
     [Theory, MemberData(nameof(Seeds))]
     public void ADiskThatComesAndGoesLosesNothing(int seed)
     {
         var dice = new Random(seed);
         Do($"seed {seed}", $"progress {dice.Next(1, 34)} {dice.Next(1, 11)}", "reward Gem 50000, Coins 1000000000, Scrap 10000000");
+        Restart(); // the save is older than this run
+        Do("scene HomeScene2", "wait 1");
         for (int round = 0; round < 10; round++)
         {
-            using (dice.Next(3) == 0 ? null : new AwayDisk(isStick: dice.Next(2) == 0))
+            using (var disk = dice.Next(3) == 0 ? null : new AwayDisk(isStick: dice.Next(2) == 0))
+            {
                 Do($"monkey {dice.Next(1, 20)} lucky");
+                if (dice.Next(4) == 0) disk?.Leave(PlayerManager.DB_NAME, null);
+            }
             Do($"wait {dice.NextDouble() * 3:0.0}");
         }
         Do("wait 2");

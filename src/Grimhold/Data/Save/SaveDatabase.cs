@@ -68,7 +68,8 @@ sealed class SaveDatabase(SQLiteConnection connection) : IDisposable
 
     /// <summary>Tells whether an error comes from the disk or the file, and not from what was asked of it.</summary>
     public static bool IsOfTheFile(SQLiteException e) => e.Result is SQLite3.Result.Full or SQLite3.Result.IOError or SQLite3.Result.Busy
-        or SQLite3.Result.Locked or SQLite3.Result.CannotOpen or SQLite3.Result.ReadOnly or SQLite3.Result.Corrupt or SQLite3.Result.NoMem;
+        or SQLite3.Result.Locked or SQLite3.Result.CannotOpen or SQLite3.Result.ReadOnly or SQLite3.Result.Corrupt or SQLite3.Result.NoMem
+        or SQLite3.Result.LockErr;
 
     /// <summary>
     /// Closes a file that may not be the one at its path, and leaves its log. SQLite would end the log and delete what has its name: on a
