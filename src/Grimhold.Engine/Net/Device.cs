@@ -7,15 +7,26 @@ namespace Grimhold.Engine;
 public static class Device
 {
     static string? id;
+    static bool isUnkept;
     static string clipboard = "";
     static long? megabytes;
 
-    static Device() => World.Reset += () => { id = null; clipboard = ""; LastPage = null; megabytes = null; };
+    static Device() => World.Reset += () => { (id, isUnkept) = (null, false); clipboard = ""; LastPage = null; megabytes = null; };
 
     /// <summary>
     /// An id for this machine, drawn at random at the first start and kept in the data folder; it tells nothing about the machine.
+    /// One that finds the disk full is written as soon as it is asked for again and there is room: accounts that are made with it must
+    /// outlast the game.
     /// </summary>
-    public static string Id => id ??= ReadId();
+    public static string Id
+    {
+        get
+        {
+            id ??= ReadId();
+            if (isUnkept) Keep(id);
+            return id;
+        }
+    }
 
     public static string Name => Environment.MachineName;
 
@@ -77,15 +88,25 @@ public static class Device
                 // It may be the only key to an account, and be mended by hand.
                 Log.Line($"the device id can't be read, and a new one is drawn; the old file is now {SafeFile.SetAside(path)}");
             }
-            var drawn = Guid.NewGuid().ToString("N");
-            SafeFile.Replace(path, System.Text.Encoding.ASCII.GetBytes(drawn), isPrivate: true);
-            return drawn;
         }
         catch (Exception e) when (SafeFile.IsRefusal(e))
         {
             Log.Error("the device id; a new one holds until the game ends", e);
             return Guid.NewGuid().ToString("N");
         }
+        isUnkept = true;
+        return Guid.NewGuid().ToString("N");
+    }
+
+    static void Keep(string drawn)
+    {
+        var path = DataFolder.PathOf("device-id.txt");
+        try
+        {
+            if (!File.Exists(path)) SafeFile.Replace(path, System.Text.Encoding.ASCII.GetBytes(drawn), isPrivate: true);
+            isUnkept = false;
+        }
+        catch (Exception e) when (SafeFile.IsRefusal(e)) { Log.Once($"the device id can't be written yet: {e.Message}"); }
     }
 
     /// <summary>

@@ -364,6 +364,21 @@ public class CloudTests : AccountTest
         Assert.Equal(torn, File.ReadAllText(Directory.GetFiles(DataFolder.Root, "device-id.damaged*").Single()));
     }
 
+    /// <summary>An account that is made in a game that began on a full disk has to outlast that game.</summary>
+    [Fact]
+    public void ADeviceIdThatFindsNoRoomIsKeptOnceThereIsSome()
+    {
+        File.Delete(DataFolder.PathOf("device-id.txt"));
+        World.Restart();
+        using var full = new FileStream(DataFolder.PathOf("device-id.txt.new"), FileMode.Create, FileAccess.Write, FileShare.None);
+        string id = Device.Id;
+        Assert.Equal(id, Device.Id);
+        full.Dispose();
+        Assert.Equal(id, Device.Id);
+        World.Restart();
+        Assert.Equal(id, Device.Id);
+    }
+
     [Fact]
     public void TheListOfPendingRowsIsForThisDeviceAlone()
     {
