@@ -25,7 +25,7 @@ static class Advice
             case DefeatTip.Pet when PetManager.GetInstance().listPet.Find(pet => pet.petDBModel.heroOwnerID < 1) is { } free:
                 PetCare.Give(free, hero);
                 break;
-            case DefeatTip.Castle:
+            case DefeatTip.Castle or DefeatTip.CastleLevel:
                 new BuildsCastle().Follow();
                 LeadsAllies.LineUp();
                 break;
@@ -38,6 +38,9 @@ static class Advice
             case DefeatTip.Swap: ChoosesHeroes.Swap(told.Thing, told.Hero); break;
             case DefeatTip.StarRewards: TakesGifts.TakeStars(); break;
             case DefeatTip.Gifts: TakesGifts.TakeGifts(); break;
+            case DefeatTip.Keys: new OpensCases().Follow(); break;
+            case DefeatTip.FusePet when PetManager.GetInstance().WornBy(hero.charID) is { } pet: KeepsPets.Fuse(pet); break;
+            case DefeatTip.Hunt: new GoesHunting().Follow(); break;
             case DefeatTip.Quests: new DoesQuests().Follow(); break;
             case DefeatTip.Research: new DoesResearch().Follow(); break;
             default: Raise(told, hero, thing); break;

@@ -8,7 +8,7 @@ namespace Grimhold.Bench;
 /// <param name="Left">What is left of the wall at the end, from 0 to 1.</param>
 /// <param name="Lowest">What was left of the wall at the worst moment.</param>
 /// <param name="Reached">The bar that a defeat shows: how much of the stage is behind him.</param>
-/// <param name="Told">What the defeat has advised.</param>
+/// <param name="Told">What its end has advised.</param>
 sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, double Lowest, double Reached, Horde Horde,
     IReadOnlyList<Told> Told)
 {
@@ -62,7 +62,8 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
         }, Frame);
         bool isWon = status == GameStatus.Win;
         var defeat = isWon ? null : Scene.Single<PopupLoseController>();
-        var heard = defeat?.Told.Take(style.HeedsFirstOnly ? 1 : int.MaxValue) ?? [];
+        var heard = (defeat?.Told ?? (Scene.Single<PopupWinController>() is { tip: { Node.IsOn: true } tip } ? [tip.Told] : []))
+            .Take(style.HeedsFirstOnly ? 1 : int.MaxValue);
         return new(status, seconds, isWon ? Scene.Single<PopupWinController>()!.numbStar : 0, Wall, isWon ? Math.Min(lowest, Wall) : 0,
             isWon ? 1 : defeat?.barWaves.Fill ?? 0, horde,
             [.. heard.Select(one => new Told(one.Tip, one.Hero?.charID ?? 0, one.ID, one.Level))]);

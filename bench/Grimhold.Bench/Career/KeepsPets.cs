@@ -22,7 +22,8 @@ sealed class KeepsPets : Habit
         }
     }
 
-    static void Fuse(PetModel pet)
+    /// <summary>Gives a pet all ranks that spare ones make certain.</summary>
+    public static void Fuse(PetModel pet)
     {
         while (!PetFusion.IsComplete(pet))
         {

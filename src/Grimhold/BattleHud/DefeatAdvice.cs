@@ -39,6 +39,16 @@ static class DefeatAdvice
             .Select(alike => alike.MaxBy(one => one.Gain))];
     }
 
+    /// <summary>What a winner hears, if he has left much alone: there is room on the wall, or his squad could be far stronger.</summary>
+    public static Advice ForWinner()
+    {
+        const double Much = 0.1;
+        if (HasFreePlace) return new(DefeatTip.FreePlace, 1);
+        if (!GrowthAdvice.IsHeroesTabOpen) return default;
+        List<Advice> much = [.. new GrowthAdvice().All().Where(one => one.Gain > Much)];
+        return much.Count > 0 ? DefeatLessons.GetInstance().Tell(much)[0] : default;
+    }
+
     /// <summary>The gems that shall not go into chests and the like: as long as they buy levels of skills, these last longer.</summary>
     static double GemsKept(GrowthAdvice growth, IEnumerable<Advice> growing) =>
         growing.Any(one => one.Tip == DefeatTip.Skill && one.Gain > Least) ? growth.GemsForSkills : 0;
@@ -81,10 +91,22 @@ static class DefeatAdvice
         if (OldStages.Next(isNightmare: false) is not null) yield return new(DefeatTip.OldStages, 0.03);
         if (!FeatureLockData.Of("Nightmare").IsLocked && OldStages.Next(isNightmare: true) is not null)
             yield return new(DefeatTip.Nightmares, 0.02);
+        if (!FeatureLockData.Of("BossHunter").IsLocked && Player.bossHunterDaily < Remote.bossHunterDaily)
+            yield return new(DefeatTip.Hunt, 0.04);
         if (FeatureLockData.Of("Cases").IsLocked) yield break;
+        if (Keys() is { Level: > 0 } keys) yield return keys;
         if (CaseOpening.BestWith(MainHero, gemsKept) is { } cards && CastleManager.GetInstance().Squad.Any(HasNextStar))
             yield return new(DefeatTip.Cards, 0.05, ID: cards.id);
         if (CaseOpening.BestWith(ItemWeapon, gemsKept) is { } chest) yield return new(DefeatTip.Chests, 0.02, ID: chest.id);
+    }
+
+    /// <summary>The keys that lie about, and the case to which there are most.</summary>
+    static Advice Keys()
+    {
+        const double OfAKey = 0.01, AtMost = 0.2;
+        var keys = ZombieSaveGameManager.instance._treasureSaveData.treasureKey;
+        int all = keys.Values.Sum();
+        return all == 0 ? default : new(DefeatTip.Keys, Math.Min(all * OfAKey, AtMost), ID: keys.MaxBy(one => one.Value).Key, Level: all);
     }
 
     /// <summary>Tells whether the player fights the nightmare of a stage that he has not even won.</summary>

@@ -46,7 +46,8 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     }
 
     /// <summary>A hero's levels take all coins, so they are told after what needs a part of them.</summary>
-    static bool TakesSomeCoins(DefeatTip tip) => tip is DefeatTip.Skill or DefeatTip.UpgradeGear or DefeatTip.RaiseAlly or DefeatTip.Castle;
+    static bool TakesSomeCoins(DefeatTip tip) => tip is DefeatTip.Skill or DefeatTip.UpgradeGear or DefeatTip.RaiseAlly or DefeatTip.Castle
+        or DefeatTip.CastleLevel;
 
     double Weight(Advice one) => one.Gain * (Age(one.Tip) + 0.5) / (Age(one.Tip) + Fades);
 

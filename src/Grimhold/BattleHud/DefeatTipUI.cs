@@ -15,8 +15,8 @@ public sealed class DefeatTipUI : Component
     public Image imgTip;
     /// <summary>Pictures of the switch for skills that use themselves, of a tap, a star, research, a fusion, quests and gifts.</summary>
     public Sprite autoSkill, tap, star, research, fusion, quests, gifts;
-    /// <summary>Pictures of hero cards, a chest, a night, and heroes.</summary>
-    public Sprite cards, chest, night, heroes;
+    /// <summary>Pictures of hero cards, a chest, a night, heroes, and the hunt.</summary>
+    public Sprite cards, chest, night, heroes, hunt;
 
     /// <summary>What is told.</summary>
     [NotCopied] public Advice Told { get; private set; }
@@ -36,8 +36,8 @@ public sealed class DefeatTipUI : Component
         if ((advice.Picture ?? PictureOf(advice.Tip) ?? advice.Hero?.portrait) is { } picture) imgTip.Sprite = picture;
     }
 
-    /// <summary>Tells a winner that the wall has room for one more, before he loses for want of him.</summary>
-    public void ShowFreePlace() => Tell(new(DefeatTip.FreePlace, 0));
+    /// <summary>Tells a winner what he has left alone, before he loses for want of it. The next battle shows him nothing.</summary>
+    public void ShowToWinner(Advice advice) => Tell(advice);
 
     /// <summary>Lets the next try show a player who hoards where to spend, also if he reads no tips.</summary>
     static void ShowWhereToSpend()
@@ -52,7 +52,8 @@ public sealed class DefeatTipUI : Component
         DefeatTip.Tap => tap,
         DefeatTip.StarRewards or DefeatTip.OldStages or DefeatTip.Nightmares => star,
         DefeatTip.Cards => cards,
-        DefeatTip.Chests => chest,
+        DefeatTip.Chests or DefeatTip.Keys => chest,
+        DefeatTip.Hunt => hunt,
         DefeatTip.NotNightmare => night,
         DefeatTip.FreePlace => heroes,
         DefeatTip.Research => research,
@@ -68,15 +69,15 @@ public sealed class DefeatTipUI : Component
     {
         var tip = Told.Tip;
         if (tip is DefeatTip.OldStages or DefeatTip.FreePlace or DefeatTip.Swap or DefeatTip.StarRewards or DefeatTip.Nightmares
-            or DefeatTip.Quests or DefeatTip.Gifts) GoHome(GameTabbar.Tabbar.Fight);
-        else if (GrowthAdvice.IsHeroesTabOpen && (Told.Hero is not null || tip == DefeatTip.Castle))
+            or DefeatTip.Quests or DefeatTip.Gifts or DefeatTip.Hunt) GoHome(GameTabbar.Tabbar.Fight);
+        else if (GrowthAdvice.IsHeroesTabOpen && (Told.Hero is not null || tip is DefeatTip.Castle or DefeatTip.CastleLevel))
         {
             Lessons.Hero = Told.Hero;
             Lessons.ShowInBattle(DefeatTip.None, 0);
             GoHome(GameTabbar.Tabbar.Heroes);
         }
         else if (tip is DefeatTip.Research or DefeatTip.Perk) GoHome(GameTabbar.Tabbar.Upgrade);
-        else if (tip is DefeatTip.Chests or DefeatTip.Cards)
+        else if (tip is DefeatTip.Chests or DefeatTip.Cards or DefeatTip.Keys)
         {
             Game.showTabCase = true;
             Game.caseToShow = Told.ID;
@@ -94,7 +95,7 @@ public sealed class DefeatTipUI : Component
     void GoHome(GameTabbar.Tabbar tab)
     {
         bool isThere = Told.Tip is DefeatTip.LevelUp or DefeatTip.Tokens or DefeatTip.Evolve or DefeatTip.LastLevel or DefeatTip.Successor
-            or DefeatTip.Chests or DefeatTip.Cards;
+            or DefeatTip.Chests or DefeatTip.Cards or DefeatTip.Keys;
         Lessons.AtHome = isThere ? default : Told;
         Game.lastTabSelect = tab;
         StageResult.GoHome();

@@ -43,7 +43,7 @@ sealed class GrowthAdvice
         var all = squad.Select(Levels).Concat(squad.SelectMany(Weapons));
         if (IsHeroesTabOpen) all = all.Concat(squad.SelectMany(OnHeroesTab)).Concat(Successors());
         if (IsOpen("Allies")) all = all.Concat(CastleManager.GetInstance().listSupportHero.Values.Select(AllyLevels));
-        if (IsOpen("Castle")) all = all.Append(Ally());
+        if (IsOpen("Castle")) all = all.Append(Castle());
         if (IsOpen("Perks")) all = all.Concat(Perks.Owned.Select(PerkLevels));
         return all;
     }
@@ -51,7 +51,7 @@ sealed class GrowthAdvice
     IEnumerable<Advice> OnHeroesTab(CharacterModel hero)
     {
         var all = Gear(hero, Armor).Concat(Gear(hero, Artifact)).Append(Skills(hero)).Append(Stars(hero)).Append(Tokens(hero));
-        return IsOpen("Pets") ? all.Append(Pet(hero)) : all;
+        return IsOpen("Pets") ? all.Append(Pet(hero)).Append(PetRank(hero)) : all;
     }
 
     // ---------------------------------------------------------------- heroes
@@ -205,6 +205,21 @@ sealed class GrowthAdvice
         return new(DefeatTip.RaisePet, growth.With(hero, pet: raised), hero, Level: raised.petDBModel.level);
     }
 
+    /// <summary>The next rank of a hero's pet, if spare ones make it certain.</summary>
+    Advice PetRank(CharacterModel hero)
+    {
+        var pets = PetManager.GetInstance();
+        if (pets.WornBy(hero.charID) is not { } own || PetFusion.IsComplete(own)) return default;
+        var fusion = new PetFusion(own);
+        foreach (var spare in pets.listPet)
+            if (spare.petDBModel.evolutionLevel <= own.petDBModel.evolutionLevel) fusion.Toggle(spare);
+        if (fusion.Chance < 100) return default;
+        var grown = new PetModel();
+        grown.CopyFromOther(own);
+        grown.petDBModel.evolutionLevel++;
+        return new(DefeatTip.FusePet, growth.With(hero, pet: grown), hero);
+    }
+
     // ---------------------------------------------------------------- who helps them
 
     Advice AllyLevels(CharacterModel ally)
@@ -216,18 +231,29 @@ sealed class GrowthAdvice
             ID: ally.index, Level: level);
     }
 
-    /// <summary>An ally who has stayed at home, if there is a place for him or the castle's next levels make one.</summary>
-    Advice Ally()
+    /// <summary>
+    /// Levels of the castle: they make places for allies who have stayed at home, and let the wall mend itself. The one up to which it
+    /// pays best is told; a free place costs nothing. A lesson gives the first level.
+    /// </summary>
+    Advice Castle()
     {
-        if (AllyRoster.All.Where(one => !LineUp.Holds(one)).MaxBy(one => growth.Helped(one)) is not { } ally) return default;
-        double gain = growth.Helped(ally);
-        bool hasPlace = Enumerable.Range(1, LineUp.Slots - 1).Any(slot => LineUp.IsOpen(slot) && LineUp.At(slot) is null);
-        if (hasPlace) return new(DefeatTip.Castle, gain, Picture: ally.portrait);
-        var levels = CastleManager.GetInstance().curCastleModel.listLevelUp;
-        int wider = levels.FindIndex(level => level.slot > CastleUpgrade.Now.slot);
-        double coins = levels.Take(wider + 1).Skip(CastleUpgrade.Level).Sum(level => (double)level.coinUpgrade);
-        if (wider < 0 || !Wallet.CanPay(Price.Coins(coins), CastleUpgrade.Gems)) return default;
-        return new(DefeatTip.Castle, gain - coins * coinWorth, Picture: ally.portrait);
+        if (CastleUpgrade.Level == 1) return default;
+        var (castle, now) = (CastleManager.GetInstance(), CastleUpgrade.Now);
+        var wall = castle.listSupportHero.Values;
+        List<CharacterModel> atHome = [.. AllyRoster.All.Where(one => !wall.Any(other => other.charID == one.charID))
+            .DistinctBy(one => one.charID).OrderByDescending(one => growth.Helped(one))];
+        Advice best = default;
+        double coins = 0, gems = 0;
+        foreach (var level in castle.curCastleModel.listLevelUp.Skip(now.level - 1))
+        {
+            if (level != now) (coins, gems) = (coins + level.coinUpgrade, gems + level.gemUpgrade);
+            if (!Wallet.CanPay(Price.Coins(coins), Price.Gems(gems))) break;
+            var coming = atHome.Take(level.slot - wall.Count).ToList();
+            double gain = coming.Sum(one => growth.Helped(one)) + growth.Mended(level.regain - now.regain) - coins * coinWorth;
+            if (gain > best.Gain) best = coming.Count > 0 ? new(DefeatTip.Castle, gain, Picture: coming[0].portrait)
+                : new(DefeatTip.CastleLevel, gain, Level: level.level);
+        }
+        return best;
     }
 
     Advice PerkLevels(ReSearchSkillModel perk)

@@ -95,10 +95,11 @@ public sealed class PopupWinController : SteppedResult, IBattlePopup
         bonusCoinsPercentObj.IsOn = win.coinsPercent > 0;
         lblBonusPercent.Text = $"+{win.coinsPercent:0.#}%";
         // Whoever always presses on to the next stage is told nowhere else. Below two rows of gifts there is no room for it.
-        tip.Node.IsOn = DefeatAdvice.HasFreePlace && win.lesson is null && win.gifts.Count <= GiftsInRow;
+        var advice = win.lesson is null && win.gifts.Count <= GiftsInRow ? DefeatAdvice.ForWinner() : default;
+        tip.Node.IsOn = advice.Tip != DefeatTip.None;
         if (tip.Node.IsOn)
         {
-            tip.ShowFreePlace();
+            tip.ShowToWinner(advice);
             gains.Add(tip.Node);
         }
         ShowDoubling();

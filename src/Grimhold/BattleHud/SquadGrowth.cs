@@ -2,7 +2,7 @@ namespace Grimhold;
 
 /// <summary>
 /// Reckons how much stronger the squad would be after something that the player can do now: its damage times its health, as heroes are
-/// compared everywhere, with what skills add to the damage. 0.1 is a tenth. It looks at copies, so nothing that the player owns changes.
+/// compared everywhere, with what skills add to the damage. 0.1 is a tenth. Nothing that the player owns changes.
 /// </summary>
 sealed class SquadGrowth
 {
@@ -12,9 +12,15 @@ sealed class SquadGrowth
     /// <summary>The part of a passive that grows with each fallen enemy, on average of a battle.</summary>
     const float Stacked = 0.5f;
 
+    /// <summary>What an ally adds beside his shots, for he mends, holds up or strengthens.</summary>
+    const double OfAnAlly = 0.03;
+
+    /// <summary>The seconds of a battle in which the wall is hurt and mends itself.</summary>
+    const double Hurt = 60;
+
     readonly HeroData stats = new();
     /// <summary>The damage of all shots, with that of the skills, and the health.</summary>
-    readonly double shots, damage, health;
+    readonly double shots, damage, health, blood;
 
     static IEnumerable<CharacterModel> Squad => CastleManager.GetInstance().Squad;
 
@@ -30,6 +36,7 @@ sealed class SquadGrowth
             var own = Of(hero);
             damage += own.Damage;
             health += own.Health;
+            blood += stats.GetHeroBlood();
         }
     }
 
@@ -39,11 +46,7 @@ sealed class SquadGrowth
     (double Damage, double Health) Of(CharacterModel hero, ItemModel? item = null, PetModel? pet = null)
     {
         stats.SetHeroModel(hero);
-        if (item is not null)
-        {
-            stats.listItems.RemoveAll(worn => worn.itemType == item.itemType);
-            stats.listItems.Add(item);
-        }
+        if (item is not null) PutOn(item);
         if (pet is not null) stats.TakeBuffs(pet);
         double skills = 0;
         if (!hero.isSupport)
@@ -79,12 +82,15 @@ sealed class SquadGrowth
         stats.SetHeroModel(hero);
         double now = Shots;
         stats.SetHeroModel(other);
-        if (Equipment.WornBy(hero, ItemType.Weapon) is { } weapon && Equipment.Fits(weapon, other))
-        {
-            stats.listItems.RemoveAll(worn => worn.itemType == ItemType.Weapon);
-            stats.listItems.Add(weapon);
-        }
+        if (Equipment.WornBy(hero, ItemType.Weapon) is { } weapon && Equipment.Fits(weapon, other)) PutOn(weapon);
         return Shots / now;
+    }
+
+    /// <summary>Lets the hero whose stats these are wear another thing.</summary>
+    void PutOn(ItemModel item)
+    {
+        stats.listItems.RemoveAll(worn => worn.itemType == item.itemType);
+        stats.listItems.Add(item);
     }
 
     /// <summary>A hero as he would be with more levels or stars.</summary>
@@ -108,15 +114,24 @@ sealed class SquadGrowth
     public double Researched(ReSearchSkillModel perk, int level)
     {
         int now = perk.curLevel;
-        perk.curLevel = level;
-        var then = new SquadGrowth();
-        perk.curLevel = now;
-        return then.damage / damage * (then.health / health) - 1;
+        try
+        {
+            perk.curLevel = level;
+            var then = new SquadGrowth();
+            return then.damage / damage * (then.health / health) - 1;
+        }
+        finally
+        {
+            perk.curLevel = now;
+        }
     }
 
     /// <summary>What an ally more would add, or one with more levels.</summary>
-    public double Helped(CharacterModel ally, int levels = 0) =>
-        (Of(Copy(ally, levels, 0)).Damage - (levels > 0 ? Of(ally).Damage : 0)) / damage;
+    public double Helped(CharacterModel ally, int levels = 0) => levels == 0 ? Of(ally).Damage / damage + OfAnAlly
+        : (Of(Copy(ally, levels, 0)).Damage - Of(ally).Damage) / damage;
+
+    /// <summary>What it would add if the wall mended itself by more each second.</summary>
+    public double Mended(double more) => more * Hurt / blood;
 
     double Between((double Damage, double Health) now, (double Damage, double Health) then) =>
         (1 + (then.Damage - now.Damage) / damage) * (1 + (then.Health - now.Health) / health) - 1;

@@ -19,6 +19,7 @@ sealed class TipToFollow : HomePopup
             case DefeatTip.Gifts: ShowGifts(); break;
             case DefeatTip.Research: ShowResearch(); break;
             case DefeatTip.Perk: ShowPerk(advice.ID); break;
+            case DefeatTip.Hunt: Main.BossHunterAction(); break;
             case DefeatTip.OldStages: ShowOldStage(CampaignPlayMode.Normal); break; // a nightmare pays nothing for its third star
             case DefeatTip.Nightmares: ShowOldStage(CampaignPlayMode.Nightmare); break;
             case DefeatTip.FreePlace or DefeatTip.Swap:
@@ -34,7 +35,7 @@ sealed class TipToFollow : HomePopup
     /// <summary>Opens a part of the tab of the heroes, which already shows whom the tip is about.</summary>
     static void ShowAmongHeroes(HeroHomeTab page, Advice advice)
     {
-        if (advice.Tip == DefeatTip.Castle) page.btnCastle.Value = true;
+        if (advice.Tip is DefeatTip.Castle or DefeatTip.CastleLevel) page.btnCastle.Value = true;
         else if (advice is { Tip: DefeatTip.RaiseAlly, Hero: { } ally }) page.ShowAlly(ally);
         else if (page.heroesController.curHero is { } hero) ShowOf(hero, page, advice);
     }
@@ -45,6 +46,9 @@ sealed class TipToFollow : HomePopup
         switch (advice.Tip)
         {
             case DefeatTip.Pet or DefeatTip.RaisePet: GamePopupController.instance?.ShowPopupChangePet(hero); break;
+            case DefeatTip.FusePet when PetManager.GetInstance().WornBy(hero.charID) is { } pet:
+                GamePopupController.instance?.ShowPopupPetFusion(pet);
+                break;
             case DefeatTip.Skill: page.heroDetailUI.listHeroSkillUI.ShowSkill(advice.ID); break;
             case DefeatTip.Fuse when Equipment.WornBy(hero, ItemType.Weapon) is { } weapon:
                 GamePopupController.instance?.ShowPopupQuickFusion(weapon);

@@ -181,14 +181,13 @@ public class LoseTests : BattleTest
         Assert.Equal(2, HeroHomeTab.instance!.heroesController.curHero!.charID);
     }
 
-    /// <summary>Nothing else is left to him. Whoever turns away from the nightmare finds his own stages as they were.</summary>
+    /// <summary>Whoever turns away from the nightmare finds his own stages as they were.</summary>
     [Fact]
-    public void WhoHasDoneEverythingIsLedToANightmareForItsStars()
+    public void WhoHasWonEverythingByDayIsLedToANightmareForItsStars()
     {
         ProgressCommand.Make("3 9");
-        Hear(DefeatTip.UpgradeWeapon);
         Lose(stage: "3 10 1:70:3 2:70:3 3:70:3");
-        for (int i = 0; i < 3 && !Tip.lblTips.Text.StartsWith("Old stages"); i++) Lose(stage: "3 10 1:70:3 2:70:3 3:70:3");
+        Tell(DefeatTip.Nightmares);
         Do("expect lblTips Old stages have a nightmare: three more stars each!", "tap PopupLose/tip", "wait until scene HomeScene2",
             "wait until PopupRaidLevel");
         var shown = Scene.Single<RaidLevelController>()!.curLevelModel!;
@@ -510,6 +509,8 @@ public class LoseTests : BattleTest
     [InlineData(DefeatTip.UpgradeWeapon, "PopupItem")]
     [InlineData(DefeatTip.UpgradeGear, "PopupItem")]
     [InlineData(DefeatTip.RaisePet, "PopupChangePet")]
+    [InlineData(DefeatTip.FusePet, "PopupSystemPetFusion")]
+    [InlineData(DefeatTip.CastleLevel, "HomeCastle")]
     [InlineData(DefeatTip.RaiseAlly, "HomeAllies")]
     [InlineData(DefeatTip.Perk, "PopupDetailPerk")]
     [InlineData(DefeatTip.Tokens, "btnVip")]
@@ -518,9 +519,11 @@ public class LoseTests : BattleTest
         Fight($"5 5 1:100:2 2:{(tip == DefeatTip.Tokens ? 60 : 100)}:2 ally1:5"); // coins buy no more levels, so they are left for others
         var hero = Profile.GetMainHeroWithId(2)!;
         PetCare.Give(PetManager.GetInstance().AddNewPet(1, 1, 1), hero);
+        for (int i = 0; i < 2; i++) PetManager.GetInstance().AddNewPet(2, 1, 1); // two make a rank certain
         GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.ItemArmor, 201, 1), CurrencySource.Other);
         if (GameItemManager.GetInstance().GetStrongestItem(hero, ItemType.Armor) is { } armour) Equipment.Wear(hero, armour);
         Perks.GetInstance().Learn(Perks.All[0]);
+        RaiseCastle();
         Player.money = 2e5;
         Player.diamond = 500;
         Player.scrap = Player.reSearchPoint = 5000;
@@ -590,14 +593,20 @@ public class LoseTests : BattleTest
         Do("tap PopupLose/tip", "wait until scene HomeScene2", "wait until PopupChangePet");
     }
 
+    /// <summary>Gives the castle the level that a lesson brings.</summary>
+    static void RaiseCastle()
+    {
+        var castle = CastleManager.GetInstance();
+        castle.curCastleDBModel.level = 2;
+        castle.UpdateCastle(castle.curCastleDBModel);
+    }
+
     /// <summary>The castle's next levels would make a place for him, and the coins reach.</summary>
     [Fact]
     public void WhoHasAnAllyTooManyIsLedToTheCastle()
     {
         Fight("3 5 1:60 2:60 3:60 ally1:1"); // their coins buy them no more levels
-        var castle = CastleManager.GetInstance();
-        castle.curCastleDBModel.level = 2;
-        castle.UpdateCastle(castle.curCastleDBModel);
+        RaiseCastle();
         GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.AllyHero, 2, 1), CurrencySource.Other);
         Player.money = 1e5;
         Player.diamond = 100;
@@ -606,6 +615,23 @@ public class LoseTests : BattleTest
         Tell(DefeatTip.Castle);
         Do("tap PopupLose/tip", "wait until scene HomeScene2", "greet", "wait 3");
         Assert.True(HeroHomeTab.instance!.castle.IsOn);
+    }
+
+    /// <summary>Keys pile up unseen, and the day's hunts are over at midnight.</summary>
+    [Theory]
+    [InlineData(DefeatTip.Keys, "Keys to chests lie in your bag: 12. Open them all!", "HomeScene2")]
+    [InlineData(DefeatTip.Hunt, "Today's hunts are still open, and bosses pay well.", "BossScene")]
+    public void WhoLeavesWhatTheDaysBroughtIsLedThere(DefeatTip tip, string text, string scene)
+    {
+        const int Feast = 11;
+        ProgressCommand.Make("3 4");
+        var keys = ZombieSaveGameManager.instance._treasureSaveData;
+        foreach (int box in keys.treasureKey.Keys.ToList()) keys.SetTreasureKey(box, 0);
+        keys.SetTreasureKey(Feast, 12);
+        Lose(stage: "3 5 1:8 2:8 3:8");
+        Tell(tip);
+        Do($"expect lblTips {text}", "tap PopupLose/tip", $"wait until scene {scene}", "wait 3");
+        if (tip == DefeatTip.Keys) Assert.Equal(Feast, Scene.Single<TreasurePackUI>()!._treasureModel!.id);
     }
 
     [Fact]
@@ -660,7 +686,7 @@ public class LoseTests : BattleTest
         var skills = Game.GetListMainCharacter().listCharacters.SelectMany(one => one.skillList).Select(skill => skill.name).ToList();
         var perks = Perks.All.ConvertAll(perk => perk.name);
         var bag = Definitions.Get<ItemSupportAssetData>().listItemSkill.ConvertAll(item => item.name);
-        List<DefeatTip> withoutHero = [DefeatTip.Perk, DefeatTip.UseItem, DefeatTip.Moonfall];
+        List<DefeatTip> withoutHero = [DefeatTip.Perk, DefeatTip.UseItem, DefeatTip.Moonfall, DefeatTip.CastleLevel, DefeatTip.Keys];
         var faults = new HashSet<string>();
         foreach (var language in TextFiles.Folders.DistinctBy(folder => folder.Value).Select(folder => folder.Key))
         {

@@ -378,6 +378,25 @@ public class WinTests : BattleTest
         Popup.tip.Follow();
         Until(() => Scene.Single<SquadUI>() is not null, 20);
         Win("3 2 1:20 2:20 3:20");
-        Assert.False(Popup.tip.Node.IsOn);
+        Assert.NotEqual(DefeatTip.FreePlace, Popup.tip.Told.Tip);
+    }
+
+    /// <summary>The next battle is not lost yet, so only what would help much is worth a word.</summary>
+    [Theory]
+    [InlineData(1e6, true)]
+    [InlineData(10, false)]
+    public void AWinnerHearsWhatHeHasLeftAlone(double coins, bool hears)
+    {
+        Fight("2 5 1:8 2:8");
+        Player.money = coins;
+        foreach (var hero in Profile.listMainCharacter.listCharacters)
+            if (Equipment.WornBy(hero, ItemType.Weapon) is { } weapon) weapon.level = ItemStats.MaxLevel(weapon);
+        GamePopupInGameController.instance!.ShowPopupWin();
+        Frame();
+        Assert.Equal((hears, hears ? DefeatTip.LevelUp : DefeatTip.None), (Popup.tip.Node.IsOn, Popup.tip.Told.Tip));
+        if (!hears) return;
+        Popup.tip.Follow();
+        Do("wait until scene HomeScene2", "wait 3");
+        Assert.Equal(HomeTab.Heroes, HomeController.instance!.curHomeTab);
     }
 }
