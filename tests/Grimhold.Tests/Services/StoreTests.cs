@@ -60,9 +60,9 @@ public class StoreTests : AppTest
         var theirs = OrderBook.Read();
         theirs.orders.Add(new() { orderId = "theirs", productId = theirs.orders[0].productId, state = OrderBook.State.Paid });
         Assert.True(theirs.Write());
-        Buy(302);
+        Buy(2);
         StartAnew();
-        Assert.Equal((gems + 3 * 400, 3, 3), (Player.diamond, Ledger.Count, OrderBook.Read().orders.Count));
+        Assert.Equal((gems + 2 * 400 + 1050, 3, 3), (Player.diamond, Ledger.Count, OrderBook.Read().orders.Count));
     }
 
     const string Jam = "create trigger jam before insert on ItemsDBModel when new.id = 8 begin select raise(abort, 'jammed'); end";
@@ -129,6 +129,19 @@ public class StoreTests : AppTest
         StartAnew();
         Store.RestorePurchases();
         Assert.Equal(gems + later, Player.diamond);
+    }
+
+    /// <summary>Who thinks that it went wrong presses again. Of a pack that is bought for good, the second would bring nothing.</summary>
+    [Theory]
+    [InlineData("pending")]
+    [InlineData("interrupted")]
+    public void WhatWasPaidAndHasNotComeIsNotChargedTwice(string mood)
+    {
+        int gems = Player.diamond;
+        Do($"shop {mood}");
+        Buy(302);
+        Do("buy 302", "wait 0.5", "expect not PopupPurchase", "shop ok", "buy 302", "wait 0.5");
+        Assert.Equal((1, gems + 400), (OrderBook.Read().orders.Count, Player.diamond));
     }
 
     [Fact]

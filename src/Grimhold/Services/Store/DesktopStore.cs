@@ -36,12 +36,30 @@ public sealed class DesktopStore : IStore
     public void Buy(Tariff product)
     {
         if (mood == Mood.Down) listener.OnPurchaseFailed(product._productID, PurchaseFailure.Unavailable);
+        else if (Unfinished(product) is { } order) Finish(order);
         else PopupPurchase.Ask(product, agrees =>
         {
             if ((agrees ? Charge(product) : PurchaseFailure.Cancelled) is { } failure)
                 listener.OnPurchaseFailed(product._productID, failure);
             else Deliver(book.orders[^1]);
         });
+    }
+
+    /// <summary>
+    /// Finds what was paid for and has not come. It is asked for again by whoever thinks that the first time went wrong, and must not be
+    /// charged twice: of what is bought for good, the second would bring nothing.
+    /// </summary>
+    Order? Unfinished(Tariff product)
+    {
+        book.Refresh();
+        return book.orders.Find(order =>
+            order.productId == product._productID && order.state != State.Confirmed && !listener.Has(order.orderId));
+    }
+
+    void Finish(Order order)
+    {
+        if (IsOpen(order)) Deliver(order);
+        else listener.OnPurchaseFailed(order.productId, PurchaseFailure.Pending);
     }
 
     PurchaseFailure? Charge(Tariff product)
