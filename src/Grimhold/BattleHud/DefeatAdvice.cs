@@ -90,7 +90,7 @@ static class DefeatAdvice
         if (IsResearchLeftAlone) yield return new(DefeatTip.Research, 0.03);
         if (OldStages.Next(isNightmare: false) is not null) yield return new(DefeatTip.OldStages, 0.03);
         if (!FeatureLockData.Of("Nightmare").IsLocked && OldStages.Next(isNightmare: true) is not null)
-            yield return new(DefeatTip.Nightmares, 0.02);
+            yield return new(DefeatTip.Nightmares, 0.01);
         if (!FeatureLockData.Of("BossHunter").IsLocked && Player.bossHunterDaily < Remote.bossHunterDaily)
             yield return new(DefeatTip.Hunt, 0.04);
         if (FeatureLockData.Of("Cases").IsLocked) yield break;

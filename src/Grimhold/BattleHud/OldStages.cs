@@ -1,13 +1,16 @@
 namespace Grimhold;
 
 /// <summary>
-/// The old stages that have stars left for a beaten player, the easiest first. Where a fight has brought him none he is not sent again
+/// The old stages that have stars left for a beaten player. By day later ones pay far more, so he is sent to the last that should be easy
+/// for him. Nightmares are so much tougher that he begins with the first. Where a fight has brought him no star he is not sent again
 /// until his squad has grown, or each defeat would lead to the same one.
 /// </summary>
 static class OldStages
 {
     const string InVain = "defeat.vain";
     const double Grown = 1.05;
+    /// <summary>So many stages behind the last one he should have an easy time.</summary>
+    const int Behind = 12;
 
     /// <summary>The squad's damage a second.</summary>
     static double Strength
@@ -27,8 +30,9 @@ static class OldStages
     public static StagePlace? Next(bool isNightmare)
     {
         var vain = Remembered();
+        int easy = isNightmare ? 0 : StagePlace.Cleared.Index - Behind;
         return Left(isNightmare).Where(place => !vain.ContainsKey(Key(place, isNightmare))).Select(place => (StagePlace?)place)
-            .FirstOrDefault();
+            .OrderBy(place => Math.Abs(place!.Value.Index - easy)).FirstOrDefault();
     }
 
     static IEnumerable<StagePlace> Left(bool isNightmare)
