@@ -88,9 +88,9 @@ static class DefeatAdvice
         if (Waiting.Behind(GiftDoors)() > 0) yield return new(DefeatTip.Gifts, 0.03);
         if (Waiting.Behind(QuestDoors)() > 0) yield return new(DefeatTip.Quests, 0.03);
         if (IsResearchLeftAlone) yield return new(DefeatTip.Research, 0.03);
-        if (OldStages.Next(isNightmare: false) is not null) yield return new(DefeatTip.OldStages, 0.03);
+        if (OldStages.Next(isNightmare: false) is not null) yield return new(DefeatTip.OldStages, 0.005);
         if (!FeatureLockData.Of("Nightmare").IsLocked && OldStages.Next(isNightmare: true) is not null)
-            yield return new(DefeatTip.Nightmares, 0.01);
+            yield return new(DefeatTip.Nightmares, 0.004);
         if (!FeatureLockData.Of("BossHunter").IsLocked && Player.bossHunterDaily < Remote.bossHunterDaily)
             yield return new(DefeatTip.Hunt, 0.04);
         if (FeatureLockData.Of("Cases").IsLocked) yield break;

@@ -32,7 +32,9 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     /// </summary>
     public List<Advice> Tell(IEnumerable<Advice> all, int most = 1)
     {
-        List<Advice> best = [.. all.DefaultIfEmpty(new(DefeatTip.Tap, 0)).OrderByDescending(Weight).Take(most)];
+        List<Advice> best = [];
+        foreach (var one in all.DefaultIfEmpty(new(DefeatTip.Tap, 0)).OrderByDescending(Weight))
+            if (best.Count < most && !best.Exists(other => TakeTheSameScrap(one, other))) best.Add(one);
         told.RemoveAll(tip => best.Exists(one => one.Tip == tip));
         told.AddRange(best.Select(one => one.Tip).Reverse());
         Prefs.SetText(Heard, string.Join(' ', told));
@@ -44,6 +46,12 @@ public sealed class DefeatLessons : Store<DefeatLessons>
         }
         return best;
     }
+
+    /// <summary>A hero is told to sharpen his weapon or to take a better one, not both at once.</summary>
+    static bool TakeTheSameScrap(Advice one, Advice other) =>
+        one.Hero == other.Hero && IsAboutWeapons(one.Tip) && IsAboutWeapons(other.Tip);
+
+    static bool IsAboutWeapons(DefeatTip tip) => tip is DefeatTip.UpgradeWeapon or DefeatTip.BetterWeapon;
 
     /// <summary>A hero's levels take all coins, so they are told after what needs a part of them.</summary>
     static bool TakesSomeCoins(DefeatTip tip) => tip is DefeatTip.Skill or DefeatTip.UpgradeGear or DefeatTip.RaiseAlly or DefeatTip.Castle

@@ -149,35 +149,23 @@ sealed class GrowthAdvice
 
     // ---------------------------------------------------------------- what they have
 
-    /// <summary>
-    /// A hero's weapon with more levels or a higher rank, or another one that would be better with the same scrap: never both, for what
-    /// went into the old one is lost.
-    /// </summary>
+    /// <summary>A hero's weapon with more levels or a higher rank, and others that would be better with the same scrap.</summary>
     IEnumerable<Advice> Weapons(CharacterModel hero)
     {
         const double WorthAChange = 0.02;
         if (Equipment.WornBy(hero, Weapon) is not { } weapon) yield break;
         var raised = Raised(weapon);
         double gain = growth.With(hero, raised);
-        var better = IsHeroesTabOpen ? Better(hero, raised, gain + WorthAChange) : default;
-        yield return better.Tip == DefeatTip.None ? new(DefeatTip.UpgradeWeapon, gain, hero, ID: weapon.counterID, Level: raised.level)
-            : better;
-        if (IsHeroesTabOpen && Fusion.IsPaid(weapon))
+        yield return new(DefeatTip.UpgradeWeapon, gain, hero, ID: weapon.counterID, Level: raised.level);
+        if (!IsHeroesTabOpen) yield break;
+        if (Fusion.IsPaid(weapon))
             yield return new(DefeatTip.Fuse, growth.With(hero, ItemStats.Preview(weapon, weapon.level, weapon.evolutionLevel + 1)), hero);
-    }
-
-    /// <summary>The spare weapon that adds most, if it is more than that.</summary>
-    /// <param name="worn">The hero's own, as the scrap would make it.</param>
-    Advice Better(CharacterModel hero, ItemModel worn, double gain)
-    {
-        Advice best = default;
         var scale = new ItemPower(hero); // by which the player compares them
-        long now = scale.Of(worn);
+        long now = scale.Of(raised);
         foreach (var spare in spares)
             if (Equipment.Fits(spare, hero) && Raised(spare) is var ready && scale.Of(ready) > now
-                && growth.With(hero, ready) is var other && other > Math.Max(gain, best.Gain))
-                best = new(DefeatTip.BetterWeapon, other, hero, spare.name, spare.counterID, Picture: spare.sprItem);
-        return best;
+                && growth.With(hero, ready) is var other && other > gain + WorthAChange)
+                yield return new(DefeatTip.BetterWeapon, other, hero, spare.name, spare.counterID, Picture: spare.sprItem);
     }
 
     /// <summary>A weapon as all the player's scrap would make it.</summary>

@@ -358,6 +358,7 @@ public class LoseTests : BattleTest
         row.numbStar = 2;
         GameStageManager.GetInstance().SaveGameStage(row);
         Lose(stage: "2 5 1:8");
+        Tell(DefeatTip.OldStages);
         Do("expect lblTips A third star on an old stage pays a heap of scrap. Stars bring coins, too.", "tap PopupLose/tip",
             "wait until scene HomeScene2", "wait until PopupRaidLevel");
         var shown = Scene.Single<RaidLevelController>()!.curLevelModel!;
@@ -655,6 +656,17 @@ public class LoseTests : BattleTest
         Advice[] useful = [new(DefeatTip.Tap, 0.1), new(DefeatTip.LevelUp, 0.11), new(DefeatTip.UseItem, 0.09)];
         Assert.Equal([DefeatTip.LevelUp, DefeatTip.Tap, DefeatTip.UseItem, DefeatTip.LevelUp],
             Enumerable.Range(0, 4).Select(_ => lessons.Tell(useful)[0].Tip));
+    }
+
+    /// <summary>What goes into the old weapon would be lost, so the next best thing is told instead.</summary>
+    [Fact]
+    public void NobodyIsToldToSharpenTheWeaponThatHeShallChange()
+    {
+        CharacterModel one = new(), other = new();
+        Advice[] useful =
+            [new(DefeatTip.BetterWeapon, 0.4, one), new(DefeatTip.UpgradeWeapon, 0.3, one), new(DefeatTip.LevelUp, 0.2, other)];
+        Assert.Equal([DefeatTip.BetterWeapon, DefeatTip.LevelUp],
+            DefeatLessons.GetInstance().Tell(useful, most: 2).ConvertAll(advice => advice.Tip));
     }
 
     /// <summary>He has heard everything else less lately than that; but all the rest together would help him less.</summary>
