@@ -15,8 +15,8 @@ public sealed class DefeatTipUI : Component
     public Image imgTip;
     /// <summary>Pictures of the switch for skills that use themselves, of a tap, a star, research, a fusion, quests and gifts.</summary>
     public Sprite autoSkill, tap, star, research, fusion, quests, gifts;
-    /// <summary>Pictures of hero cards, a chest, a night, heroes, and the hunt.</summary>
-    public Sprite cards, chest, night, heroes, hunt;
+    /// <summary>Pictures of hero cards, a chest, a night, heroes, the hunt, and a wall that mends itself.</summary>
+    public Sprite cards, chest, night, heroes, hunt, repair;
 
     /// <summary>What is told.</summary>
     [NotCopied] public Advice Told { get; private set; }
@@ -29,15 +29,13 @@ public sealed class DefeatTipUI : Component
         if (Player.zoneID <= HoardsUpTo) ShowWhereToSpend();
     }
 
-    void Tell(Advice advice)
+    /// <summary>Tells something that helps; also a winner who has left much alone, before he loses for want of it.</summary>
+    public void Tell(Advice advice)
     {
         Told = advice;
         lblTips.Text = advice.Text;
         if ((advice.Picture ?? PictureOf(advice.Tip) ?? advice.Hero?.portrait) is { } picture) imgTip.Sprite = picture;
     }
-
-    /// <summary>Tells a winner what he has left alone, before he loses for want of it. The next battle shows him nothing.</summary>
-    public void ShowToWinner(Advice advice) => Tell(advice);
 
     /// <summary>Lets the next try show a player who hoards where to spend, also if he reads no tips.</summary>
     static void ShowWhereToSpend()
@@ -54,6 +52,7 @@ public sealed class DefeatTipUI : Component
         DefeatTip.Cards => cards,
         DefeatTip.Chests or DefeatTip.Keys => chest,
         DefeatTip.Hunt => hunt,
+        DefeatTip.CastleLevel => repair,
         DefeatTip.NotNightmare => night,
         DefeatTip.FreePlace => heroes,
         DefeatTip.Research => research,

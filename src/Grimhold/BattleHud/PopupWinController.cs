@@ -99,7 +99,7 @@ public sealed class PopupWinController : SteppedResult, IBattlePopup
         tip.Node.IsOn = advice.Tip != DefeatTip.None;
         if (tip.Node.IsOn)
         {
-            tip.ShowToWinner(advice);
+            tip.Tell(advice);
             gains.Add(tip.Node);
         }
         ShowDoubling();
