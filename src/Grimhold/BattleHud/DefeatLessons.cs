@@ -34,7 +34,7 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     {
         List<Advice> best = [];
         foreach (var one in all.DefaultIfEmpty(new(DefeatTip.Tap, 0)).OrderByDescending(Weight))
-            if (best.Count < most && !best.Exists(other => TakeTheSameScrap(one, other))) best.Add(one);
+            if (best.Count < most && !best.Exists(other => ExcludeEachOther(one, other))) best.Add(one);
         told.RemoveAll(tip => best.Exists(one => one.Tip == tip));
         told.AddRange(best.Select(one => one.Tip).Reverse());
         Prefs.SetText(Heard, string.Join(' ', told));
@@ -48,7 +48,7 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     }
 
     /// <summary>A hero is told to sharpen his weapon or to take a better one, not both at once.</summary>
-    static bool TakeTheSameScrap(Advice one, Advice other) =>
+    static bool ExcludeEachOther(Advice one, Advice other) =>
         one.Hero == other.Hero && IsAboutWeapons(one.Tip) && IsAboutWeapons(other.Tip);
 
     static bool IsAboutWeapons(DefeatTip tip) => tip is DefeatTip.UpgradeWeapon or DefeatTip.BetterWeapon;

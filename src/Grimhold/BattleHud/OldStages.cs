@@ -1,9 +1,9 @@
 namespace Grimhold;
 
 /// <summary>
-/// The old stages that have stars left for a beaten player. By day later ones pay far more, so he is sent to the last that should be easy
-/// for him. Nightmares are so much tougher that he begins with the first. Where a fight has brought him no star he is not sent again
-/// until his squad has grown, or each defeat would lead to the same one.
+/// The old stages that have stars left for a beaten player. By day later ones pay far more, so he is sent as close as can be to the
+/// last that should be easy for him. Nightmares are so much tougher that he begins with the first. Where a fight has brought him no star
+/// he is not sent again until his squad has grown, or each defeat would lead to the same one.
 /// </summary>
 static class OldStages
 {
@@ -32,7 +32,7 @@ static class OldStages
         var vain = Remembered();
         int easy = isNightmare ? 0 : StagePlace.Cleared.Index - Behind;
         return Left(isNightmare).Where(place => !vain.ContainsKey(Key(place, isNightmare))).Select(place => (StagePlace?)place)
-            .OrderBy(place => Math.Abs(place!.Value.Index - easy)).FirstOrDefault();
+            .MinBy(place => Math.Abs(place!.Value.Index - easy));
     }
 
     static IEnumerable<StagePlace> Left(bool isNightmare)
