@@ -620,7 +620,7 @@ public class LoseTests : BattleTest
 
     /// <summary>Keys pile up unseen, and the day's hunts are over at midnight.</summary>
     [Theory]
-    [InlineData(DefeatTip.Keys, "Chest keys in your bag: 12. Time to open up!", "HomeScene2")]
+    [InlineData(DefeatTip.Keys, "You have chest keys in your bag: 12. Time to open up!", "HomeScene2")]
     [InlineData(DefeatTip.Hunt, "Today's hunt is still open, and bosses pay well.", "BossScene")]
     public void WhoLeavesWhatTheDaysBroughtIsLedThere(DefeatTip tip, string text, string scene)
     {
