@@ -39,14 +39,16 @@ static class DefeatAdvice
             .Select(alike => alike.MaxBy(one => one.Gain))];
     }
 
-    /// <summary>What a winner hears, if he has left much alone: there is room on the wall, or his squad could be far stronger.</summary>
-    public static Advice ForWinner()
+    /// <summary>
+    /// What a winner has left alone: room on the wall, or what would make his squad far stronger. It is asked before he is paid, for what
+    /// he has just earned nobody could have spent. What he heard last is not repeated: he has decided.
+    /// </summary>
+    public static List<Advice> LeftAlone()
     {
         const double Much = 0.1;
-        if (HasFreePlace) return new(DefeatTip.FreePlace, 1);
-        if (!GrowthAdvice.IsHeroesTabOpen) return default;
-        List<Advice> much = [.. new GrowthAdvice().All().Where(one => one.Gain > Much)];
-        return much.Count > 0 ? DefeatLessons.GetInstance().Tell(much)[0] : default;
+        if (HasFreePlace) return [new(DefeatTip.FreePlace, 1)];
+        return !GrowthAdvice.IsHeroesTabOpen ? []
+            : [.. new GrowthAdvice().All().Where(one => one.Gain > Much && !DefeatLessons.GetInstance().WasToldLast(one.Tip))];
     }
 
     /// <summary>The gems that shall not go into chests and the like: as long as they buy levels of skills, these last longer.</summary>

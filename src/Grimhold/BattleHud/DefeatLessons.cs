@@ -47,6 +47,8 @@ public sealed class DefeatLessons : Store<DefeatLessons>
         return best;
     }
 
+    public bool WasToldLast(DefeatTip tip) => Age(tip) == 0;
+
     /// <summary>A hero is told to sharpen his weapon or to take a better one, not both at once.</summary>
     static bool ExcludeEachOther(Advice one, Advice other) =>
         one.Hero == other.Hero && IsAboutWeapons(one.Tip) && IsAboutWeapons(other.Tip);

@@ -26,6 +26,7 @@ public sealed class PopupWinController : SteppedResult, IBattlePopup
 
     [NotCopied] public PopupWinStatus curPopupStatus;
     StageWin win = null!;
+    List<Advice> leftAlone = [];
     bool isCoinsDoubled, isBonusDoubled;
     readonly List<Node> gains = [];
 
@@ -39,6 +40,7 @@ public sealed class PopupWinController : SteppedResult, IBattlePopup
 
     public void ShowPopupWin()
     {
+        leftAlone = DefeatAdvice.LeftAlone();
         win = StageWin.Take();
         isCoinsDoubled = isBonusDoubled = false;
         ShowResult();
@@ -95,11 +97,10 @@ public sealed class PopupWinController : SteppedResult, IBattlePopup
         bonusCoinsPercentObj.IsOn = win.coinsPercent > 0;
         lblBonusPercent.Text = $"+{win.coinsPercent:0.#}%";
         // Whoever always presses on to the next stage is told nowhere else. Below two rows of gifts there is no room for it.
-        var advice = win.lesson is null && win.gifts.Count <= GiftsInRow ? DefeatAdvice.ForWinner() : default;
-        tip.Node.IsOn = advice.Tip != DefeatTip.None;
+        tip.Node.IsOn = leftAlone.Count > 0 && win.lesson is null && win.gifts.Count <= GiftsInRow;
         if (tip.Node.IsOn)
         {
-            tip.Tell(advice);
+            tip.Tell(DefeatLessons.GetInstance().Tell(leftAlone)[0]);
             gains.Add(tip.Node);
         }
         ShowDoubling();

@@ -381,22 +381,26 @@ public class WinTests : BattleTest
         Assert.NotEqual(DefeatTip.FreePlace, Popup.tip.Told.Tip);
     }
 
-    /// <summary>The next battle is not lost yet, so only what would help much is worth a word.</summary>
-    [Theory]
-    [InlineData(1e6, true)]
-    [InlineData(10, false)]
-    public void AWinnerHearsWhatHeHasLeftAlone(double coins, bool hears)
+    /// <summary>What he has just earned he could not have spent, and whoever turns away from a tip has decided.</summary>
+    [Fact]
+    public void AWinnerHearsWhatHeHasLeftAloneButNotTheSameAgain()
     {
-        Fight("2 5 1:8 2:8");
-        Player.money = coins;
-        foreach (var hero in Profile.listMainCharacter.listCharacters)
-            if (Equipment.WornBy(hero, ItemType.Weapon) is { } weapon) weapon.level = ItemStats.MaxLevel(weapon);
-        GamePopupInGameController.instance!.ShowPopupWin();
-        Frame();
-        Assert.Equal((hears, hears ? DefeatTip.LevelUp : DefeatTip.None), (Popup.tip.Node.IsOn, Popup.tip.Told.Tip));
-        if (!hears) return;
+        Assert.Equal(DefeatTip.None, Told(coins: 10));
+        Assert.Equal(DefeatTip.LevelUp, Told(coins: 1e6));
+        Assert.NotEqual(DefeatTip.LevelUp, Told(coins: 1e6));
         Popup.tip.Follow();
         Do("wait until scene HomeScene2", "wait 3");
         Assert.Equal(HomeTab.Heroes, HomeController.instance!.curHomeTab);
+
+        DefeatTip Told(double coins)
+        {
+            Fight("2 5 1:8 2:8");
+            Player.money = coins;
+            Player.scrap = 0;
+            Waves.curMoney = 1e5;
+            GamePopupInGameController.instance!.ShowPopupWin();
+            Frame();
+            return Popup.tip.Node.IsOn ? Popup.tip.Told.Tip : DefeatTip.None;
+        }
     }
 }
