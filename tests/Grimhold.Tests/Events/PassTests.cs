@@ -125,17 +125,17 @@ public class PassTests : SeasonTest
         OpenPage();
         Do("tap btnShopCandle", "wait 0.4", "expect not candles2", "expect not candles3");
         Buy("candles1/btnBuy");
-        Do("key back", "wait 0.5", "shop ok");
-        Buy("candles1/btnBuy");
-        Do("wait 1", "expect not PopupCandleShop", "expect not btnShopCandle", "expect not btnUpgradePass", "expect lblCurrentLevel 12",
-            "expect lblPoint Points: 220", "tap btnPlay", "wait 0.4", "expect not eventShop");
+        // He presses again, and gets the candle that he has paid for.
+        Do("key back", "wait 0.5", "shop ok", "tap candles1/btnBuy", "wait 1", "expect not PopupCandleShop", "expect not btnShopCandle",
+            "expect not btnUpgradePass", "expect lblCurrentLevel 12", "expect lblPoint Points: 220", "tap btnPlay", "wait 0.4",
+            "expect not eventShop");
         Widget("PopupKnifeGame").Get<KnifeGameControl>()!.ClaimApple();
         Assert.Equal(220, AfterRestart(() => Anniversary.Points));
-        // The two that were on their way have come too late for it.
+        // The tier that was on its way has come too late for it.
         Assert.Equal(220, Anniversary.Points);
         Do("scene Splash", "wait 4");
         On("2027-06-02 12:00");
-        Assert.Equal(8 * 11, Anniversary.Points);
+        Assert.Equal(7 * 11, Anniversary.Points);
     }
 
     /// <summary>A single candle leads to no step there, and two do.</summary>
