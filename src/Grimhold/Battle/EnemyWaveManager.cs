@@ -13,6 +13,11 @@ public sealed class EnemyWaveManager : BattleWaves
     const int Rearguard = 12;
     /// <summary>The seconds between two looks whether there are so few.</summary>
     const float LooksAgain = 0.5f;
+    /// <summary>
+    /// The units a second at which the news of a leader's fall runs along the street, the seconds between two looks who has heard it, and
+    /// how long people stand dazed at most until they do.
+    /// </summary>
+    const float NewsPace = 7, HearsEvery = 0.1f, Dazed = 5;
 
     public static EnemyWaveManager? Instance => Scene.Single<EnemyWaveManager>();
 
@@ -221,7 +226,26 @@ public sealed class EnemyWaveManager : BattleWaves
     protected override double CoinsOf(Enemy enemy) =>
         Battle!.gameStatus == GameStatus.GameOver ? 0 : ShareOf(enemy.curEnemy, enemy.Node.Name == "EnemyChildSpider" ? 3 : 1);
 
-    protected override void OnFallen(Enemy enemy) => CheckField();
+    protected override void OnFallen(Enemy enemy)
+    {
+        if (enemy.IsBoss && checkEndGame && !listEnemy.Exists(other => other.IsBoss))
+            Run(LoseHeart(enemy.Node.WorldPosition, enemy.heroIdKill));
+        CheckField();
+    }
+
+    /// <summary>
+    /// Ends the stage with the fall of who led it: his people stand dazed, and fall one after another, the nearest first. They count as
+    /// felled by whoever felled him.
+    /// </summary>
+    IEnumerator<Wait> LoseHeart(Vector2 from, int heroID)
+    {
+        foreach (var enemy in listEnemy) enemy.BossStun(Dazed);
+        for (float heard = 0; listEnemy.Count > 0 && Battle!.gameStatus != GameStatus.GameOver; heard += NewsPace * HearsEvery)
+        {
+            yield return Wait.Seconds(HearsEvery);
+            foreach (var enemy in listEnemy.FindAll(one => Vector2.Distance(one.Node.WorldPosition, from) < heard)) enemy.EnemyDie(heroID);
+        }
+    }
 
     /// <summary>Looks whether the field is empty: that wins, or brings the next wave at once.</summary>
     void CheckField()

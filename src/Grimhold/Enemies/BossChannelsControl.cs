@@ -17,7 +17,7 @@ public sealed class BossChannelsControl : Component
     /// <summary>Seconds from an empty to a full bar.</summary>
     public float timeProgress = 8;
     /// <summary>How much damage empties a full bar, as a share of the boss's health.</summary>
-    public float toughness = 0.12f;
+    public float toughness = 0.5f;
 
     public Signal OnChannelsSucces { get; set; } = new();
     public Signal OnChannelsFail { get; set; } = new();

@@ -18,6 +18,8 @@ public partial class Enemy : Component
     /// taken away.
     /// </summary>
     const float LongestDeath = 1.9f, Vanishes = 0.85f;
+    /// <summary>The order of a leader who falls: before all that is thrown at him, for that is what everybody has fought for.</summary>
+    const int BeforeEffects = 475;
 
     /// <summary>The id of the enemy's definition.</summary>
     public int enemyID;
@@ -108,6 +110,7 @@ public partial class Enemy : Component
         Halt();
         _collider.IsOn = false; // until it is in view
         _moveObj.SetMoveSpeed(model.speed, model.extraHighSpeed);
+        skeletonAnimation.Order = 0;
         Show(skeletonAnimation.Node, true);
         Show(heathObj?.Node, false);
         Show(_shadow, true);
@@ -200,7 +203,8 @@ public partial class Enemy : Component
         Halt();
         EndStates();
         ShowColour(isBlink = false);
-        Node.Depth = Node.WorldPosition.Y + 0.6f;
+        if (IsBoss) skeletonAnimation.Order = BeforeEffects;
+        else Node.Depth = Node.WorldPosition.Y + 0.6f;
         Show(heathObj?.Node, false);
         Show(_shadow, false);
         Show(aura, false);

@@ -55,7 +55,7 @@ public class WaveTests : BattleTest
 
     /// <summary>If he came by the clock, those who wait at the street's end would outlive him.</summary>
     [Fact]
-    public void ALeaderComesWhenFewAreLeftOfTheOthers()
+    public void ALeaderComesWhenFewAreLeftOfTheOthersAndEndsTheStageWithHisFall()
     {
         Fight("4 5");
         Castle._imortalMode = true;
@@ -67,7 +67,15 @@ public class WaveTests : BattleTest
         foreach (var enemy in Waves.listEnemy[12..]) Slay(enemy);
         Play(1);
         Assert.Equal(waves, Waves.curWave);
-        Assert.Contains(Waves.listEnemy, enemy => enemy.IsBoss);
+        var leader = Waves.listEnemy.Single(enemy => enemy.IsBoss);
+
+        // His people fall with him, for whoever felled him.
+        List<int> kills = [], expected = [.. Waves.listEnemy.Select(_ => 3)];
+        Waves.OnEnemyKill += (heroID, _) => kills.Add(heroID);
+        leader.EnemyDie(3);
+        Assert.True(Waves.listEnemy.TrueForAll(enemy => enemy.isStun));
+        Until(() => Battle.gameStatus == GameStatus.Win, 8);
+        Assert.Equal(expected, kills);
     }
 
     [Fact]

@@ -186,7 +186,7 @@ public class BossTests : EnemyTest
     {
         var king = SendBoss(48, 0, 4, 0.5f);
         Until(() => king.channel!.isProgressing, 20);
-        if (isHurt) king.OnHitDamage(king.startBlood * 0.07, 0, 0);
+        if (isHurt) king.OnHitDamage(king.startBlood * 0.3, 0, 0);
         Assert.Equal(isHurt, king.isStun);
         Play(4.2);
         var balls = Scene.All<BigFireBall>();
