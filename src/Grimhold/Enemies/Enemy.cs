@@ -110,7 +110,7 @@ public partial class Enemy : Component
         Halt();
         _collider.IsOn = false; // until it is in view
         _moveObj.SetMoveSpeed(model.speed, model.extraHighSpeed);
-        skeletonAnimation.Order = 0;
+        if (skeletonAnimation.Order >= BeforeEffects) skeletonAnimation.Order -= BeforeEffects; // the rest is his StreetWalker's
         Show(skeletonAnimation.Node, true);
         Show(heathObj?.Node, false);
         Show(_shadow, true);
@@ -203,7 +203,7 @@ public partial class Enemy : Component
         Halt();
         EndStates();
         ShowColour(isBlink = false);
-        if (IsBoss) skeletonAnimation.Order = BeforeEffects;
+        if (IsBoss) skeletonAnimation.Order += BeforeEffects;
         else Node.Depth = Node.WorldPosition.Y + 0.6f;
         Show(heathObj?.Node, false);
         Show(_shadow, false);

@@ -99,6 +99,28 @@ public class StreetTests : EnemyTest
         Until(() => Waves.listEnemy.Count(IsOnStreet) > left, 8);
     }
 
+    /// <summary>The object of a fallen leader serves again.</summary>
+    [Fact]
+    public void ALeaderRisesBetweenTheStreetsPicturesAndFallsBeforeEffectsInEveryLife()
+    {
+        List<Enemy> lives = [];
+        while (lives.Count < 3)
+        {
+            var leader = Join(21, 0, 7);
+            lives.Add(leader);
+            Frame();
+            Assert.Equal(SortingLayer.Background, leader.skeletonAnimation.SortingLayer);
+            Assert.InRange(leader.skeletonAnimation.Order, Battle.street.back.Order + 1, Battle.street.front.Order - 1);
+            leader.Node.Y = 3;
+            Play(0.1);
+            Assert.Equal((SortingLayer.Default, 0), (leader.skeletonAnimation.SortingLayer, leader.skeletonAnimation.Order));
+            Slay(leader);
+            Assert.InRange(leader.skeletonAnimation.Order, 475, 479); // below the flash of a great blast
+            Until(() => !leader.Node.IsActive, 4);
+        }
+        Assert.Single(lives.Distinct());
+    }
+
     [Fact]
     public void WhoStandsBetweenALeaderAndTheKerbGetsPastHim()
     {
