@@ -228,8 +228,12 @@ public sealed class EnemyWaveManager : BattleWaves
 
     protected override void OnFallen(Enemy enemy)
     {
-        if (enemy.IsBoss && checkEndGame && !listEnemy.Exists(other => other.IsBoss))
+        if (enemy.IsBoss && checkEndGame && listEnemy.Count > 0 && !listEnemy.Exists(other => other.IsBoss)
+            && Battle!.gameStatus != GameStatus.GameOver)
+        {
+            if (!Battle.isTutorial) NoteWin();
             Run(LoseHeart(enemy.Node.WorldPosition, enemy.heroIdKill));
+        }
         CheckField();
     }
 
@@ -240,12 +244,23 @@ public sealed class EnemyWaveManager : BattleWaves
     IEnumerator<Wait> LoseHeart(Vector2 from, int heroID)
     {
         foreach (var enemy in listEnemy) enemy.BossStun(Dazed);
-        for (float heard = 0; listEnemy.Count > 0 && Battle!.gameStatus != GameStatus.GameOver; heard += NewsPace * HearsEvery)
+        for (float heard = 0; listEnemy.Count > 0; heard += NewsPace * HearsEvery)
         {
             yield return Wait.Seconds(HearsEvery);
+            if (Battle!.gameStatus == GameStatus.GameOver) yield break; // the wall has fallen, too
             foreach (var enemy in listEnemy.FindAll(one => Vector2.Distance(one.Node.WorldPosition, from) < heard)) enemy.EnemyDie(heroID);
         }
     }
+
+    /// <summary>Keeps that the stage is won, for whoever closes the game while the others fall.</summary>
+    void NoteWin()
+    {
+        StageWin.NoteFall(this);
+        Save.SaveGameStats();
+    }
+
+    /// <summary>The coins that those bring who still stand.</summary>
+    public double CoinsToCome => listEnemy.Sum(CoinsOf);
 
     /// <summary>Looks whether the field is empty: that wins, or brings the next wave at once.</summary>
     void CheckField()

@@ -51,11 +51,12 @@ public sealed partial class StageWin
     // ---------------------------------------------------------------- when it is granted
 
     /// <summary>
-    /// Notes that the last enemy has fallen. Nothing else is decided yet: coins still fly, and the wall still stands.
+    /// Notes that the last enemy has fallen, or the leader, with whom all others fall. Nothing else is decided yet: coins still fly, and
+    /// the wall still stands.
     /// </summary>
     public static void NoteFall(EnemyWaveManager waves)
     {
-        double coins = waves.TakeCoins() + EnemyCoin.OnTheWay;
+        double coins = waves.TakeCoins() + EnemyCoin.OnTheWay + waves.CoinsToCome;
         fall.Value = $"{waves.currentLevel!.zoneId} {waves.currentLevel.id} {(int)Game.campaignPlayMode} {Wall} {coins}";
     }
 

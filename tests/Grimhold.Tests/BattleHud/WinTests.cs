@@ -192,6 +192,60 @@ public class WinTests : BattleTest
         Assert.Equal((money + worth, 1), AfterRestart(() => (Player.money, Save._gameStatsDBModel!.todayLevelPass)));
     }
 
+    /// <summary>With the leader all others fall: who closes the game or leaves it meanwhile has all that he has who sees it.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(0.6, false)]
+    [InlineData(6, false)]
+    [InlineData(0.6, true)]
+    public void WhoeverFelledTheLeaderHasWon(double seconds, bool leaves)
+    {
+        FellLeader();
+        double worth = Waves.curMoney + EnemyCoin.OnTheWay + Waves.CoinsToCome, money = Player.money;
+        int kills = Save._gameStatsDBModel!.enemyKill;
+        Play(seconds);
+        if (leaves) Do("tap btnPause", "wait 0.5", "tap btnHome", $"wait until scene {GameDataManager.HomeScene}");
+        for (int start = 0; start < 2; start++)
+        {
+            Restart();
+            Assert.Equal((money + worth, 3, 3), (Player.money, Stage(4, 3).numbStar, Player.stageID));
+            Assert.Equal(1, Save._gameStatsDBModel!.todayLevelPass);
+            Assert.InRange(Save._gameStatsDBModel.enemyKill, kills, kills + 100);
+        }
+    }
+
+    /// <summary>A shot that is in the air can still fell the wall.</summary>
+    [Fact]
+    public void AWallThatFallsAfterTheLeaderIsLostAndPaidOnce()
+    {
+        FellLeader();
+        Play(0.3);
+        int left = Waves.listEnemy.Count;
+        Castle.EnemyAttack(1e9, 0, null);
+        Play(3);
+        Assert.Equal((GameStatus.GameOver, left), (Battle.gameStatus, Waves.listEnemy.Count));
+        double paid = Player.money;
+        Assert.Equal((paid, 0), AfterRestart(() => (Player.money, Stage(4, 3)?.numbStar ?? 0)));
+    }
+
+    /// <summary>Plays until the leader falls among his people.</summary>
+    void FellLeader()
+    {
+        Player.Tutorial = 9;
+        Fight("4 3");
+        Castle._imortalMode = true;
+        Until(() =>
+        {
+            if (GameTime.Frame % 60 == 0) SlayAll();
+            return Waves.checkEndGame;
+        }, 200);
+        Play(1);
+        Castle._imortalMode = false;
+        Castle.curBlood = Castle.blood;
+        Slay(Waves.listEnemy.Single(enemy => enemy.IsBoss));
+        Assert.True(Waves.listEnemy.Count > 5);
+    }
+
     /// <summary>Plays up to the frame in which the last enemy falls. Returns what all have left, in coins.</summary>
     double SlayAllWaves(string stage)
     {
