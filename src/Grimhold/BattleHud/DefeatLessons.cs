@@ -49,11 +49,13 @@ public sealed class DefeatLessons : Store<DefeatLessons>
 
     public bool WasToldLast(DefeatTip tip) => Age(tip) == 0;
 
-    /// <summary>A hero is told to sharpen his weapon or to take a better one, not both at once.</summary>
+    /// <summary>Tells whether two tips promise the same scrap, or the same spare pet.</summary>
     static bool ExcludeEachOther(Advice one, Advice other) =>
-        one.Hero == other.Hero && IsAboutWeapons(one.Tip) && IsAboutWeapons(other.Tip);
+        IsAboutWeapons(one.Tip) && IsAboutWeapons(other.Tip) || TakesSparePets(one.Tip) && TakesSparePets(other.Tip);
 
     static bool IsAboutWeapons(DefeatTip tip) => tip is DefeatTip.UpgradeWeapon or DefeatTip.BetterWeapon;
+
+    static bool TakesSparePets(DefeatTip tip) => tip is DefeatTip.Pet or DefeatTip.FusePet;
 
     /// <summary>A hero's levels take all coins, so they are told after what needs a part of them.</summary>
     static bool TakesSomeCoins(DefeatTip tip) => tip is DefeatTip.Skill or DefeatTip.UpgradeGear or DefeatTip.RaiseAlly or DefeatTip.Castle

@@ -658,15 +658,15 @@ public class LoseTests : BattleTest
             Enumerable.Range(0, 4).Select(_ => lessons.Tell(useful)[0].Tip));
     }
 
-    /// <summary>What goes into the old weapon would be lost, so the next best thing is told instead.</summary>
-    [Fact]
-    public void NobodyIsToldToSharpenTheWeaponThatHeShallChange()
+    /// <summary>There is scrap for one weapon, and what is spare is a hero's new pet or feeds another's.</summary>
+    [Theory]
+    [InlineData(DefeatTip.BetterWeapon, DefeatTip.UpgradeWeapon)]
+    [InlineData(DefeatTip.FusePet, DefeatTip.Pet)]
+    public void NoTwoTipsPromiseTheSame(DefeatTip best, DefeatTip next)
     {
         CharacterModel one = new(), other = new();
-        Advice[] useful =
-            [new(DefeatTip.BetterWeapon, 0.4, one), new(DefeatTip.UpgradeWeapon, 0.3, one), new(DefeatTip.LevelUp, 0.2, other)];
-        Assert.Equal([DefeatTip.BetterWeapon, DefeatTip.LevelUp],
-            DefeatLessons.GetInstance().Tell(useful, most: 2).ConvertAll(advice => advice.Tip));
+        Advice[] useful = [new(best, 0.4, one), new(next, 0.3, other), new(DefeatTip.LevelUp, 0.2, other)];
+        Assert.Equal([best, DefeatTip.LevelUp], DefeatLessons.GetInstance().Tell(useful, most: 2).ConvertAll(advice => advice.Tip));
     }
 
     /// <summary>He has heard everything else less lately than that; but all the rest together would help him less.</summary>
