@@ -15,7 +15,7 @@ public sealed class BossChannelsControl : Component
     public Node? smoke;
     public SpriteRenderer sprProgress;
     /// <summary>Seconds from an empty to a full bar.</summary>
-    public float timeProgress = 8;
+    public float timeProgress = 5;
     /// <summary>How much damage empties a full bar, as a share of the boss's health.</summary>
     public float toughness = 0.5f;
 

@@ -182,7 +182,7 @@ public class BossTests : EnemyTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void TheKingAwakeThrowsFireAfterHisRoarUnlessHeIsHurt(bool isHurt)
+    public void TheKingAwakeThrowsFireWhenHeComesAndWhenHeRoarsUnlessHeIsHurt(bool isHurt)
     {
         var king = SendBoss(48, 0, 4, 0.5f);
         Until(() => king.channel!.isProgressing, 20);
@@ -193,14 +193,16 @@ public class BossTests : EnemyTest
         Assert.Equal(isHurt ? 0 : 1, balls.Count);
         Assert.Equal(isHurt ? 0 : 1, Scene.All<BossSkillLaser>().Count);
         if (isHurt) return;
-        Assert.Equal((30, 20000), (balls[0].damage, Math.Round(balls[0].blood)));
+        Assert.Equal((30, 100000), (balls[0].damage, Math.Round(balls[0].blood)));
         Play(3.2);
         Assert.Empty(Scene.All<BossSkillLaser>());
+        Until(() => king.channel!.isProgressing, 15);
+        Assert.Equal("show_power", king.skeletonAnimation.Playing());
     }
 
     [Theory]
-    [InlineData(3)] // he gathers fire
-    [InlineData(5)] // his eyes burn
+    [InlineData(1.5f)] // he gathers fire
+    [InlineData(3)] // his eyes burn
     public void WithTheKingHisFireGoesOut(float falls)
     {
         var king = SendBoss(48, 0, 4, 0.5f);
