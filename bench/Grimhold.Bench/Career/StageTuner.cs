@@ -82,15 +82,16 @@ static partial class StageTuner
         if (city == 1)
             foreach (var spoilt in careers.SelectMany(style => style.Value.FindAll(career => Goals.IsSpoilt(style.Key, career))))
                 Ease(spoilt.Take(StagePlace.CityStages).MaxBy(stage => stage.Defeats)!.Number);
-        // What was nearly unfair may be unfair in the next round, which deals new luck.
-        if (found.Values.Any(more => more < 0))
-            foreach (var stage in played.Where(stage => stage.Any(trial => trial.IsNearlyUnfair))) Ease(stage.Key);
+        List<int> unfair = [.. found.Keys.Where(number => found[number] < 0).Order()];
         // Whoever is spared a wall has learnt nothing there, and meets the next one weaker: a city with many gets easier as a whole.
-        if (found.Values.Count(more => more < 0) > Many)
+        if (unfair.Count > Many)
         {
+            foreach (var stage in played.Where(stage => stage.Any(trial => trial.IsNearlyUnfair))) Ease(stage.Key);
             double mean = found.Values.Average();
             foreach (int number in found.Keys.ToList()) found[number] = mean + OwnPart * (found[number] - mean);
         }
+        // Up to the first one everybody will play as before. Behind it luck is dealt anew, and others may be unfair.
+        else foreach (int number in unfair.Skip(1)) found[number] = 0;
 
         var careful = careers[PlayStyle.Careful].ConvertAll(career => career.FindAll(stage => stage.Number <= end));
         double close = city == 1 ? Goals.CloseFights(careful) : Goals.LeastClose;
