@@ -27,10 +27,25 @@ public abstract partial class BattleWaves
     /// <summary>Called when an enemy has fallen: he is counted, paid for and off the list.</summary>
     protected abstract void OnFallen(Enemy enemy);
 
+    /// <summary>Those who still stand and are counted, for their fall is certain.</summary>
+    readonly HashSet<Enemy> counted = [];
+
+    /// <summary>Counts all who are left as fallen: the game may be closed before they lie.</summary>
+    protected void CountAll()
+    {
+        foreach (var enemy in listEnemy)
+            if (counted.Add(enemy)) Count(enemy.curEnemy);
+    }
+
+    void Count(EnemyModel m)
+    {
+        if (!Battle!.isTutorial) Deeds.Killed(m.charID, CountsAsBoss(m));
+    }
+
     void OnEnemyDieing(Enemy enemy)
     {
         var m = enemy.curEnemy;
-        if (!Battle!.isTutorial) Deeds.Killed(m.charID, CountsAsBoss(m));
+        if (!counted.Remove(enemy)) Count(m);
         curWaveBlood = Math.Max(0, curWaveBlood - m.enemyBlood);
         ShowWaveBlood(0);
         numbEnemyKill++;

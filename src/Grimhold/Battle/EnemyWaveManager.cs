@@ -256,6 +256,7 @@ public sealed class EnemyWaveManager : BattleWaves
     void NoteWin()
     {
         StageWin.NoteFall(this);
+        CountAll();
         Save.SaveGameStats();
     }
 

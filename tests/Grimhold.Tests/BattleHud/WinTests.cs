@@ -210,7 +210,7 @@ public class WinTests : BattleTest
             Restart();
             Assert.Equal((money + worth, 3, 3), (Player.money, Stage(4, 3).numbStar, Player.stageID));
             Assert.Equal(1, Save._gameStatsDBModel!.todayLevelPass);
-            Assert.InRange(Save._gameStatsDBModel.enemyKill, kills, kills + 100);
+            Assert.Equal(kills, Save._gameStatsDBModel.enemyKill);
         }
     }
 
