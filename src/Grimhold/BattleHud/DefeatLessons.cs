@@ -39,7 +39,7 @@ public sealed class DefeatLessons : Store<DefeatLessons>
         told.AddRange(best.Select(one => one.Tip).Reverse());
         Prefs.SetText(Heard, string.Join(' ', told));
         int last = best.FindLastIndex(one => TakesSomeCoins(one.Tip));
-        if (best.FindIndex(one => one.Tip == DefeatTip.LevelUp) is >= 0 and var levels && levels < last)
+        if (best.FindIndex(one => AfterIt(one.Tip).HasFlag(Spent.Coins)) is >= 0 and var levels && levels < last)
         {
             best.Insert(last + 1, best[levels]);
             best.RemoveAt(levels);
@@ -49,13 +49,22 @@ public sealed class DefeatLessons : Store<DefeatLessons>
 
     public bool WasToldLast(DefeatTip tip) => Age(tip) == 0;
 
-    /// <summary>Tells whether two tips promise the same scrap, or the same spare pet.</summary>
-    static bool ExcludeEachOther(Advice one, Advice other) =>
-        IsAboutWeapons(one.Tip) && IsAboutWeapons(other.Tip) || TakesSparePets(one.Tip) && TakesSparePets(other.Tip);
+    /// <summary>What somebody has used up when he has done what a tip says.</summary>
+    [Flags]
+    enum Spent { Nothing, Coins = 1, Scrap = 2, Cards = 4, SparePets = 8 }
 
-    static bool IsAboutWeapons(DefeatTip tip) => tip is DefeatTip.UpgradeWeapon or DefeatTip.BetterWeapon;
+    static Spent AfterIt(DefeatTip tip) => tip switch
+    {
+        DefeatTip.LevelUp => Spent.Coins,
+        DefeatTip.Successor => Spent.Coins | Spent.Cards,
+        DefeatTip.Evolve => Spent.Cards,
+        DefeatTip.UpgradeWeapon or DefeatTip.BetterWeapon => Spent.Scrap,
+        DefeatTip.Pet or DefeatTip.FusePet => Spent.SparePets,
+        _ => Spent.Nothing
+    };
 
-    static bool TakesSparePets(DefeatTip tip) => tip is DefeatTip.Pet or DefeatTip.FusePet;
+    /// <summary>Tells whether two tips promise the same thing, and one would have to be broken.</summary>
+    static bool ExcludeEachOther(Advice one, Advice other) => (AfterIt(one.Tip) & AfterIt(other.Tip)) != 0;
 
     /// <summary>A hero's levels take all coins, so they are told after what needs a part of them.</summary>
     static bool TakesSomeCoins(DefeatTip tip) => tip is DefeatTip.Skill or DefeatTip.UpgradeGear or DefeatTip.RaiseAlly or DefeatTip.Castle

@@ -658,10 +658,11 @@ public class LoseTests : BattleTest
             Enumerable.Range(0, 4).Select(_ => lessons.Tell(useful)[0].Tip));
     }
 
-    /// <summary>There is scrap for one weapon, and what is spare is a hero's new pet or feeds another's.</summary>
+    /// <summary>There is scrap for one weapon, what is spare is a hero's new pet or feeds another's, and coins are spent once.</summary>
     [Theory]
     [InlineData(DefeatTip.BetterWeapon, DefeatTip.UpgradeWeapon)]
     [InlineData(DefeatTip.FusePet, DefeatTip.Pet)]
+    [InlineData(DefeatTip.Evolve, DefeatTip.Successor)]
     public void NoTwoTipsPromiseTheSame(DefeatTip best, DefeatTip next)
     {
         CharacterModel one = new(), other = new();
