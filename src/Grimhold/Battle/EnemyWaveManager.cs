@@ -237,12 +237,16 @@ public sealed class EnemyWaveManager : BattleWaves
         CheckField();
     }
 
+    /// <summary>Whether who led the stage has fallen, and it ends.</summary>
+    public bool IsLeaderless { get; private set; }
+
     /// <summary>
     /// Ends the stage with the fall of who led it: his people stand dazed, and fall one after another, the nearest first. They count as
     /// felled by whoever felled him.
     /// </summary>
     IEnumerator<Wait> LoseHeart(Vector2 from, int heroID)
     {
+        IsLeaderless = true;
         foreach (var enemy in listEnemy) enemy.BossStun(Dazed);
         for (float heard = 0; listEnemy.Count > 0; heard += NewsPace * HearsEvery)
         {
