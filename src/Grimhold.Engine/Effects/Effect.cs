@@ -1,7 +1,13 @@
 namespace Grimhold.Engine;
 
 /// <summary>A component that begins when its object is switched on and is over some time later.</summary>
-public interface IEffectPart { bool IsOver { get; } }
+public interface IEffectPart
+{
+    bool IsOver { get; }
+
+    /// <summary>Whether it would go on for ever. An effect that has its seconds doesn't wait for that.</summary>
+    bool IsEndless => false;
+}
 
 /// <summary>What becomes of an effect's object at its end. Returned: it goes to its pool; what came from none is destroyed.</summary>
 public enum EffectEnd { Nothing, Off, Destroyed, Returned }
@@ -33,7 +39,7 @@ public sealed class Effect : Component
     {
         if (Time - began < Seconds) return;
         foreach (var part in parts)
-            if (part is Component { IsActiveAndOn: true } && !part.IsOver) return;
+            if (part is Component { IsActiveAndOn: true } && !part.IsOver && !(Seconds > 0 && part.IsEndless)) return;
         switch (AtEnd)
         {
             case EffectEnd.Off: Node.IsOn = false; break;

@@ -45,6 +45,8 @@ public sealed class FrameAnimation : Component, IEffectPart, IUsesSprites
         foreach (var frame in frames) to.Add(frame);
     }
 
+    public bool IsEndless => frames.Length > 0 && Loops;
+
     public void Restart()
     {
         time = StartsAnywhere && frames.Length > 0 ? Rand.Value * FrameTime * frames.Length : 0;

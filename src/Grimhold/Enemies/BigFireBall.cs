@@ -9,6 +9,8 @@ public sealed class BigFireBall : EnemyShot
 
     /// <summary>The health with which each flight begins.</summary>
     public double startBlood = 100;
+    /// <summary>What is left on the wall that it strikes.</summary>
+    public Node? wallBurning;
 
     [NotCopied] public double blood { get; private set; }
 
@@ -20,7 +22,11 @@ public sealed class BigFireBall : EnemyShot
 
     protected override void StrikeCastle()
     {
-        Castle?.EnemyAttack(damage, 0, null);
+        if (Castle is { } castle)
+        {
+            castle.EnemyAttack(damage, 0, null);
+            if (wallBurning is not null) Pool.Find("VFXPool")?.Take(wallBurning, new(Node.WorldPosition.X, castle.Node.WorldPosition.Y));
+        }
         Burst();
     }
 

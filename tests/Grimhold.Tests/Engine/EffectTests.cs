@@ -53,6 +53,22 @@ public class EffectTests : WorldTest
     }
 
     [Fact]
+    public void AnEffectWithSecondsDoesNotWaitForFramesThatGoRound()
+    {
+        var fire = Put<Effect>();
+        fire.Seconds = 2;
+        fire.AtEnd = EffectEnd.Off;
+        fire.Node.Add<SpriteRenderer>();
+        fire.Node.Add<FrameAnimation>().Frames = "effects/wall_fire";
+        fire.Node.IsOn = false;
+        fire.Node.IsOn = true;
+        Play(1.9);
+        Assert.True(fire.Node.IsActive);
+        Play(0.2);
+        Assert.False(fire.Node.IsActive);
+    }
+
+    [Fact]
     public void ALineReachesFromItsFirstPointToItsLastWhereverItsNodeStands()
     {
         var line = Put<LineRenderer>();
