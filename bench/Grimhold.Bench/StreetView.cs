@@ -41,9 +41,9 @@ sealed class StreetView(string name)
                 areHordes ? 10 : double.PositiveInfinity, 25, view => view.Horde.IsLed);
         if (!areHordes) return isGood;
         double full = all.Average(view => view.Horde.Mean);
-        isGood &= full is >= 8 and <= 12;
-        Report.Row("enemies on the street", $"{full:0.0}", "8 to 12", "", "", "");
-        return isGood;
+        bool isHorde = full is >= 8 and <= 12;
+        Report.Row("enemies on the street", $"{full:0.0}", isHorde ? "8 to 12" : "8 to 12: **missed**", "", "", "");
+        return isGood && isHorde;
 
         void Goal(string what, Func<StreetView, double> value, double average = double.PositiveInfinity,
             double most = double.PositiveInfinity, Predicate<StreetView>? counts = null) =>
