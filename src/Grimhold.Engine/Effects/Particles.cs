@@ -99,6 +99,7 @@ public sealed class Particles : Renderer, IEffectPart, IUsesSprites
     public bool RealTime { get; set; }
 
     public bool IsOver => count == 0 && Seconds > 0 && time >= Seconds;
+    public bool IsEndless => Seconds <= 0;
 
     void IUsesSprites.AddSprites(ICollection<Sprite> to)
     {

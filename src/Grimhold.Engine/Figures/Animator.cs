@@ -35,6 +35,7 @@ public sealed class Animator : Component, IEffectPart
     /// <summary>The name of the state that is played; none once it has ended.</summary>
     public string? Playing => motion?.Name;
     public bool IsOver => motion is null;
+    public bool IsEndless => motion is { Loop: true };
 
     /// <summary>Plays a state from its start; an unknown one does nothing. What only other states move goes back to where it was.</summary>
     public void Play([Names("state")] string state)

@@ -658,7 +658,7 @@ public class LoseTests : BattleTest
             Enumerable.Range(0, 4).Select(_ => lessons.Tell(useful)[0].Tip));
     }
 
-    /// <summary>There is scrap for one weapon, what is spare is a hero's new pet or feeds another's, and coins are spent once.</summary>
+    /// <summary>There is scrap for one weapon, what is spare is a hero's new pet or feeds another's, and a card makes one star.</summary>
     [Theory]
     [InlineData(DefeatTip.BetterWeapon, DefeatTip.UpgradeWeapon)]
     [InlineData(DefeatTip.FusePet, DefeatTip.Pet)]
@@ -668,6 +668,14 @@ public class LoseTests : BattleTest
         CharacterModel one = new(), other = new();
         Advice[] useful = [new(best, 0.4, one), new(next, 0.3, other), new(DefeatTip.LevelUp, 0.2, other)];
         Assert.Equal([best, DefeatTip.LevelUp], DefeatLessons.GetInstance().Tell(useful, most: 2).ConvertAll(advice => advice.Tip));
+    }
+
+    [Fact]
+    public void WhatTakesAllCoinsIsToldOnceAndAfterWhatTakesSome()
+    {
+        Advice[] useful = [new(DefeatTip.Successor, 0.4), new(DefeatTip.LevelUp, 0.3), new(DefeatTip.Skill, 0.2)];
+        Assert.Equal([DefeatTip.Skill, DefeatTip.Successor],
+            DefeatLessons.GetInstance().Tell(useful, most: 3).ConvertAll(advice => advice.Tip));
     }
 
     /// <summary>He has heard everything else less lately than that; but all the rest together would help him less.</summary>
