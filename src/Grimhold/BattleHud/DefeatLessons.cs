@@ -51,14 +51,18 @@ public sealed class DefeatLessons : Store<DefeatLessons>
 
     /// <summary>What somebody has used up when he has done what a tip says.</summary>
     [Flags]
-    enum Spent { Nothing, Coins = 1, Scrap = 2, Cards = 4, SparePets = 8 }
+    enum Spent { Nothing, Coins = 1, Scrap = 2, Cards = 4, SparePets = 8, SpareWeapons = 16, Gems = 32, Place = 64 }
 
     static Spent AfterIt(DefeatTip tip) => tip switch
     {
         DefeatTip.LevelUp => Spent.Coins,
-        DefeatTip.Successor => Spent.Coins | Spent.Cards,
+        DefeatTip.Successor => Spent.Coins | Spent.Cards | Spent.Place,
+        DefeatTip.Swap => Spent.Place,
         DefeatTip.Evolve => Spent.Cards,
-        DefeatTip.UpgradeWeapon or DefeatTip.BetterWeapon => Spent.Scrap,
+        DefeatTip.UpgradeWeapon => Spent.Scrap,
+        DefeatTip.BetterWeapon => Spent.Scrap | Spent.SpareWeapons,
+        DefeatTip.Fuse => Spent.SpareWeapons,
+        DefeatTip.Skill or DefeatTip.RaisePet => Spent.Gems,
         DefeatTip.Pet or DefeatTip.FusePet => Spent.SparePets,
         _ => Spent.Nothing
     };

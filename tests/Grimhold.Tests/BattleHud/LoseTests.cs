@@ -658,11 +658,14 @@ public class LoseTests : BattleTest
             Enumerable.Range(0, 4).Select(_ => lessons.Tell(useful)[0].Tip));
     }
 
-    /// <summary>There is scrap for one weapon, what is spare is a hero's new pet or feeds another's, and a card makes one star.</summary>
+    /// <summary>There is scrap for one weapon, what is spare goes to one, and cards, gems and a place are given once.</summary>
     [Theory]
     [InlineData(DefeatTip.BetterWeapon, DefeatTip.UpgradeWeapon)]
     [InlineData(DefeatTip.FusePet, DefeatTip.Pet)]
     [InlineData(DefeatTip.Evolve, DefeatTip.Successor)]
+    [InlineData(DefeatTip.Swap, DefeatTip.Successor)]
+    [InlineData(DefeatTip.Fuse, DefeatTip.BetterWeapon)]
+    [InlineData(DefeatTip.Skill, DefeatTip.RaisePet)]
     public void NoTwoTipsPromiseTheSame(DefeatTip best, DefeatTip next)
     {
         CharacterModel one = new(), other = new();
