@@ -125,6 +125,7 @@ public partial class Enemy
         while (enemyStatus == EnemyStatus.UsedSkill) yield return Wait.Seconds(0.1f);
         enemyStatus = EnemyStatus.Attack;
         bool isCastle = target.Tag == Tag.Castle;
+        bool rests = IsBoss && target.Tag != Tag.ClownClone; // there are too many of Pip's boxes and dolls to stand still after each
         if (isCastle)
         {
             Swing(from: skeletonAnimation.MomentOf(AttackClip, "hit"));
@@ -150,7 +151,7 @@ public partial class Enemy
             if (isStun || enemyStatus == EnemyStatus.UsedSkill) continue;
             if (target.Life != life || !IsInReach(target) || !isCastle && !CanStrike(target)) break;
             Strike(target);
-            if (!IsBoss && !isCastle && !CanStrike(target)) break;
+            if (!rests && !isCastle && !CanStrike(target)) break;
         }
         targets.Remove(target);
         EnemyMove();

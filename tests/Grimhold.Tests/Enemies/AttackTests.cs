@@ -147,17 +147,18 @@ public class AttackTests : EnemyTest
         Assert.Equal((9, Enemy.EnemyStatus.Moving), (next.numbAttack, enemy.enemyStatus));
     }
 
-    /// <summary>Nine blows of a leader take so long that he would never reach the wall among his people.</summary>
-    [Fact]
-    public void ALeaderBreaksABoxWithOneBlow()
+    /// <summary>Nine blows of a leader, or a doll's whole life, take so long that he would never reach the wall among his people.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALeaderBreaksABoxOrADollWithOneBlowAndWalksOn(bool isDoll)
     {
         var box = Pool.Find("IngameItems")!.Take(Templates.Get<ClownBoxControl>("ClownBox"), Vector2.Zero);
-        var leader = Send(5, 0, 0.8f, m => m.atkRate = 0.5f);
+        if (isDoll) box.SpawnClown(Game.GetMainHeroWithId(9)!);
+        var leader = Send(5, 0, 0.8f, m => (m.atkRate, m.blood) = (0.5f, Strong));
         Until(() => leader.enemyStatus == Enemy.EnemyStatus.Attack, 4);
         Play(2.3);
-        Assert.True(box.IsDown);
-        Play(2.3);
-        Assert.Equal(Enemy.EnemyStatus.Moving, leader.enemyStatus);
+        Assert.Equal((true, Enemy.EnemyStatus.Moving), (box.IsDown, leader.enemyStatus));
     }
 
     [Fact]
