@@ -16,6 +16,9 @@ public partial class Enemy
     bool isWalking;
     readonly List<Node> touching = [], targets = []; // what stops it; what it strikes, each by a routine of its own
 
+    /// <summary>Whether he ends a stage, and would miss its end if he were kept from the wall. A hunted boss has minutes.</summary>
+    public bool LeadsStage => IsBoss && EnemyWaveManager.Instance is not null;
+
     static bool IsCampaign => Game.gamePlayType == GamePlayType.Campain;
 
     // ---------------------------------------------------------------- walking
@@ -125,7 +128,7 @@ public partial class Enemy
         while (enemyStatus == EnemyStatus.UsedSkill) yield return Wait.Seconds(0.1f);
         enemyStatus = EnemyStatus.Attack;
         bool isCastle = target.Tag == Tag.Castle;
-        bool rests = IsBoss && target.Tag != Tag.ClownClone; // there are too many of Pip's boxes and dolls to stand still after each
+        bool rests = IsBoss && !(LeadsStage && target.Tag == Tag.ClownClone); // Pip's boxes and dolls are too many for that
         if (isCastle)
         {
             Swing(from: skeletonAnimation.MomentOf(AttackClip, "hit"));
