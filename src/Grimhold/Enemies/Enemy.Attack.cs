@@ -128,7 +128,8 @@ public partial class Enemy
         while (enemyStatus == EnemyStatus.UsedSkill) yield return Wait.Seconds(0.1f);
         enemyStatus = EnemyStatus.Attack;
         bool isCastle = target.Tag == Tag.Castle;
-        bool rests = IsBoss && !(LeadsStage && target.Tag == Tag.ClownClone); // Pip's boxes and dolls are too many for that
+        // A boss swings once more after something has fallen. Of Pip's boxes and dolls there are too many for that.
+        bool swingsOn = IsBoss && !(LeadsStage && target.Tag == Tag.ClownClone);
         if (isCastle)
         {
             Swing(from: skeletonAnimation.MomentOf(AttackClip, "hit"));
@@ -154,7 +155,7 @@ public partial class Enemy
             if (isStun || enemyStatus == EnemyStatus.UsedSkill) continue;
             if (target.Life != life || !IsInReach(target) || !isCastle && !CanStrike(target)) break;
             Strike(target);
-            if (!rests && !isCastle && !CanStrike(target)) break;
+            if (!swingsOn && !isCastle && !CanStrike(target)) break;
         }
         targets.Remove(target);
         EnemyMove();

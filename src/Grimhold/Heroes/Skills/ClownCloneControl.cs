@@ -12,7 +12,7 @@ public class ClownCloneControl : MainHeroIngameController, IEnemyTarget
 
     bool IEnemyTarget.IsDown => numbAttack < 1;
     /// <summary>Who leads a stage fells it with one blow, as he breaks its box.</summary>
-    void IEnemyTarget.TakeBlow(Enemy by, double damage) => numbAttack -= by.LeadsStage ? numbAttack : 1;
+    void IEnemyTarget.TakeBlow(Enemy by, double damage) => numbAttack = by.LeadsStage ? 0 : numbAttack - 1;
 
     /// <summary>The record of a doll: its master, with the share of his strength that his first skill gives.</summary>
     public static CharacterModel ModelOf(CharacterModel master)
