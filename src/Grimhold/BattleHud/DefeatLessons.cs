@@ -38,7 +38,7 @@ public sealed class DefeatLessons : Store<DefeatLessons>
         told.RemoveAll(tip => best.Exists(one => one.Tip == tip));
         told.AddRange(best.Select(one => one.Tip).Reverse());
         Prefs.SetText(Heard, string.Join(' ', told));
-        int last = best.FindLastIndex(one => TakesSomeCoins(one.Tip));
+        int last = best.FindLastIndex(one => ComesBeforeLevels(one.Tip));
         if (best.FindIndex(one => AfterIt(one.Tip).HasFlag(Spent.Coins)) is >= 0 and var levels && levels < last)
         {
             best.Insert(last + 1, best[levels]);
@@ -51,28 +51,35 @@ public sealed class DefeatLessons : Store<DefeatLessons>
 
     /// <summary>What somebody has used up when he has done what a tip says.</summary>
     [Flags]
-    enum Spent { Nothing, Coins = 1, Scrap = 2, Cards = 4, SparePets = 8, SpareWeapons = 16, Gems = 32, Place = 64 }
+    enum Spent { Nothing, Coins = 1, Scrap = 2, Cards = 4, SparePets = 8, SpareWeapons = 16, Gems = 32, Place = 64, ResearchPoints = 128 }
 
     static Spent AfterIt(DefeatTip tip) => tip switch
     {
         DefeatTip.LevelUp => Spent.Coins,
         DefeatTip.Successor => Spent.Coins | Spent.Cards | Spent.Place,
-        DefeatTip.Swap => Spent.Place,
+        DefeatTip.Swap or DefeatTip.FreePlace => Spent.Place,
         DefeatTip.Evolve => Spent.Cards,
         DefeatTip.UpgradeWeapon => Spent.Scrap,
         DefeatTip.BetterWeapon => Spent.Scrap | Spent.SpareWeapons,
         DefeatTip.Fuse => Spent.SpareWeapons,
         DefeatTip.Skill or DefeatTip.RaisePet => Spent.Gems,
         DefeatTip.Pet or DefeatTip.FusePet => Spent.SparePets,
+        DefeatTip.Research or DefeatTip.Perk => Spent.ResearchPoints,
         _ => Spent.Nothing
     };
 
-    /// <summary>Tells whether two tips promise the same thing, and one would have to be broken.</summary>
-    static bool ExcludeEachOther(Advice one, Advice other) => (AfterIt(one.Tip) & AfterIt(other.Tip)) != 0;
+    /// <summary>Tells whether one of two tips would have to be broken, or would have been followed in vain.</summary>
+    static bool ExcludeEachOther(Advice one, Advice other) => (AfterIt(one.Tip) & AfterIt(other.Tip)) != 0
+        || ChangesGear(one.Tip) && ChangesGear(other.Tip) && one.Hero == other.Hero;
 
-    /// <summary>A hero's levels take all coins, so they are told after what needs a part of them.</summary>
-    static bool TakesSomeCoins(DefeatTip tip) => tip is DefeatTip.Skill or DefeatTip.UpgradeGear or DefeatTip.RaiseAlly or DefeatTip.Castle
-        or DefeatTip.CastleLevel;
+    static bool ChangesGear(DefeatTip tip) => tip is DefeatTip.Gear or DefeatTip.UpgradeGear;
+
+    /// <summary>
+    /// A hero's levels take all coins, so they are told after what needs a part of them; and after those for tokens, whose number would be
+    /// passed already.
+    /// </summary>
+    static bool ComesBeforeLevels(DefeatTip tip) => tip is DefeatTip.Skill or DefeatTip.UpgradeGear or DefeatTip.RaiseAlly
+        or DefeatTip.Castle or DefeatTip.CastleLevel or DefeatTip.Tokens;
 
     double Weight(Advice one) => one.Gain * (Age(one.Tip) + 0.5) / (Age(one.Tip) + Fades);
 

@@ -19,6 +19,8 @@ sealed class GrowthAdvice
     /// <summary>Who has the least talent on the wall, and those at home who have much more.</summary>
     readonly CharacterModel? least;
     readonly List<CharacterModel> successors = [];
+    /// <summary>The least one, if somebody at home is better already: nothing is spent on him any more.</summary>
+    readonly CharacterModel? leaving;
     /// <summary>What a coin adds that becomes a part of a hero's next levels.</summary>
     readonly double coinWorth;
 
@@ -35,6 +37,7 @@ sealed class GrowthAdvice
         least = last;
         successors = Profile.listMainCharacter.listCharacters
             .FindAll(one => !squad.Contains(one) && TalentOf(one) > TalentOf(last) * MuchMore);
+        if (IsHeroesTabOpen && successors.Exists(one => growth.Compare(last, one) >= 1)) leaving = last;
     }
 
     public IEnumerable<Advice> All()
@@ -58,6 +61,7 @@ sealed class GrowthAdvice
 
     Advice Levels(CharacterModel hero)
     {
+        if (hero == leaving) return default;
         int levels = LevelsFor(hero, Player.money);
         return new(DefeatTip.LevelUp, growth.Grown(hero, levels), hero, Level: hero.level + levels);
     }
@@ -114,7 +118,7 @@ sealed class GrowthAdvice
     /// <summary>More levels for all skills of a hero that are worth their coins. The one that adds most is told.</summary>
     Advice Skills(CharacterModel hero)
     {
-        if (SkillInGameControl.AreLeftAlone) return default;
+        if (hero == leaving || SkillInGameControl.AreLeftAlone) return default;
         double sum = 0, most = 0, gems = Player.diamond, coins = Player.money;
         Advice best = default;
         foreach (var skill in hero.skillList.Where(skill => SkillDetailUI.CanBeRaised(skill, hero)))
@@ -143,7 +147,7 @@ sealed class GrowthAdvice
     /// <summary>Levels for VIP tokens: each costs one, however dear it would be in coins.</summary>
     Advice Tokens(CharacterModel hero)
     {
-        int levels = Math.Min(Player.goldenStar, hero.CurrentEvolution.maxLevel - hero.level);
+        int levels = hero == leaving ? 0 : Math.Min(Player.goldenStar, hero.CurrentEvolution.maxLevel - hero.level);
         return levels <= 0 ? default : new(DefeatTip.Tokens, growth.Grown(hero, levels), hero, Level: hero.level + levels);
     }
 

@@ -666,11 +666,45 @@ public class LoseTests : BattleTest
     [InlineData(DefeatTip.Swap, DefeatTip.Successor)]
     [InlineData(DefeatTip.Fuse, DefeatTip.BetterWeapon)]
     [InlineData(DefeatTip.Skill, DefeatTip.RaisePet)]
+    [InlineData(DefeatTip.Research, DefeatTip.Perk)]
+    [InlineData(DefeatTip.FreePlace, DefeatTip.Successor)]
     public void NoTwoTipsPromiseTheSame(DefeatTip best, DefeatTip next)
     {
-        CharacterModel one = new(), other = new();
+        CharacterModel one = new() { charID = 1 }, other = new() { charID = 2 };
         Advice[] useful = [new(best, 0.4, one), new(next, 0.3, other), new(DefeatTip.LevelUp, 0.2, other)];
         Assert.Equal([best, DefeatTip.LevelUp], DefeatLessons.GetInstance().Tell(useful, most: 2).ConvertAll(advice => advice.Tip));
+    }
+
+    /// <summary>He would pay for levels of a coat that is then taken off.</summary>
+    [Fact]
+    public void WhatAHeroShallChangeIsNotUpgraded()
+    {
+        CharacterModel hero = new(), other = new();
+        Assert.Equal(2, Told(other));
+        Assert.Equal(1, Told(hero));
+
+        int Told(CharacterModel second) => DefeatLessons.GetInstance()
+            .Tell([new(DefeatTip.Gear, 0.4, hero), new(DefeatTip.UpgradeGear, 0.2, second)], most: 2).Count;
+    }
+
+    /// <summary>He has the most to gain from coins, gems and tokens, but somebody at home is better already.</summary>
+    [Fact]
+    public void NothingIsSpentOnAHeroWhoShallLeaveTheWall()
+    {
+        const int Barrel = 4;
+        Fight("10 5 4:50:3 6:60:1 7:60:1 5:60:1");
+        Player.money = 5e5;
+        Player.diamond = 600;
+        Player.goldenStar = 9;
+        BattleSwitches.AutoSkill = true;
+        Assert.Equal([DefeatTip.LevelUp, DefeatTip.Skill, DefeatTip.Tokens], SpentOnHim());
+        GameItemManager.GetInstance().UnlockMainHero(12, 1);
+        var better = Profile.GetMainHeroWithId(12)!;
+        (better.evolutionLevel, better.level) = (3, 60);
+        Assert.Empty(SpentOnHim());
+
+        static List<DefeatTip> SpentOnHim() => [.. new GrowthAdvice().All().Where(one => one.Gain > 0.01 && one.Hero?.charID == Barrel)
+            .Select(one => one.Tip).Where(tip => tip is DefeatTip.LevelUp or DefeatTip.Skill or DefeatTip.Tokens).Order()];
     }
 
     [Fact]
