@@ -37,7 +37,7 @@ sealed class GrowthAdvice
         least = last;
         successors = Profile.listMainCharacter.listCharacters
             .FindAll(one => !squad.Contains(one) && TalentOf(one) > TalentOf(last) * MuchMore);
-        if (IsHeroesTabOpen && successors.Exists(one => growth.Compare(last, one) >= 1)) leaving = last;
+        if (IsHeroesTabOpen && successors.Exists(IsReady)) leaving = last;
     }
 
     public IEnumerable<Advice> All()
@@ -96,11 +96,14 @@ sealed class GrowthAdvice
             var grown = SquadGrowth.Copy(other, 0, StarsFor(other));
             grown.level += LevelsFor(grown, Player.money);
             double reached = Math.Min(1, growth.Compare(least!, grown));
-            if (growth.Compare(least!, other) >= 1) yield return new(DefeatTip.Swap, gain, other, least!.name, least.charID);
+            if (IsReady(other)) yield return new(DefeatTip.Swap, gain, other, least!.name, least.charID);
             else if (grown.level > other.level)
                 yield return new(DefeatTip.Successor, gain * reached, other, least!.name, least.charID, grown.level);
         }
     }
+
+    /// <summary>Tells whether somebody at home is better than the least one as he is.</summary>
+    bool IsReady(CharacterModel successor) => growth.Compare(least!, successor) >= 1;
 
     /// <summary>How good a hero would be if all had the same levels, stars and weapons.</summary>
     static double TalentOf(CharacterModel hero) => hero.evolutionList[0].damage;
