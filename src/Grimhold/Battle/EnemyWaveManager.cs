@@ -11,6 +11,8 @@ public sealed class EnemyWaveManager : BattleWaves
     /// How many may be left of the others when a leader comes. If more were, they would outlive him by a minute.
     /// </summary>
     const int Rearguard = 12;
+    /// <summary>With so few others beside him a leader is as good as alone. Then so many of his guard's kinds come after him.</summary>
+    const int Lonely = 3, Relief = 5;
     /// <summary>The seconds between two looks whether there are so few.</summary>
     const float LooksAgain = 0.5f;
     /// <summary>
@@ -123,6 +125,28 @@ public sealed class EnemyWaveManager : BattleWaves
         }
         checkEndGame = true;
         CheckField();
+        if (!Battle!.isTutorial && _currentWave is { } last) Run(KeepCompany(last.listEnemy.FindAll(entry => !entry.isBoss), last));
+    }
+
+    /// <summary>
+    /// Sends a leader's guard once more, a few at a time, when he would be alone. They pay next to nothing, or stalling would pay.
+    /// </summary>
+    IEnumerator<Wait> KeepCompany(List<EnemyWaveModel> guard, WaveModel wave)
+    {
+        for (int sent = 0; sent < guard.Count;)
+        {
+            yield return Wait.Seconds(LooksAgain);
+            if (Battle!.gameStatus != GameStatus.Play || curSpawmEnemy > 0 || listEnemy.Count > Lonely + 1) continue;
+            if (IsLeaderless || !listEnemy.Exists(enemy => enemy.IsBoss)) yield break;
+            foreach (var entry in guard.Skip(sent).Take(Relief))
+            {
+                curSpawmEnemy++;
+                if (SpawmEnemyRandom(wave, entry) is not { } enemy) continue;
+                enemy.curEnemy.coinsFactor = 0;
+                AddToBar(enemy.curEnemy.enemyBlood);
+            }
+            sent += Relief;
+        }
     }
 
     /// <summary>Tells whether the king comes next, who ends the opening battle and comes alone.</summary>
@@ -160,7 +184,7 @@ public sealed class EnemyWaveManager : BattleWaves
 
     // ---------------------------------------------------------------- enemies
 
-    void SpawmEnemyRandom(WaveModel wave, EnemyWaveModel entry)
+    Enemy? SpawmEnemyRandom(WaveModel wave, EnemyWaveModel entry)
     {
         Enemy? enemy = null;
         if (TemplateOf(entry.enemyID) is { } template)
@@ -171,6 +195,7 @@ public sealed class EnemyWaveManager : BattleWaves
         }
         else Log.Line($"stage {currentLevel!.zoneId}-{currentLevel.id} asks for enemy {entry.enemyID}, whom nobody knows");
         Run(OutOfStep(enemy, underWay));
+        return enemy;
     }
 
     void OnUnderWay()

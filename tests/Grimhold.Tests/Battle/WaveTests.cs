@@ -78,6 +78,40 @@ public class WaveTests : BattleTest
         Assert.Equal(expected, kills);
     }
 
+    /// <summary>His guard comes after him once more, a few at a time. They pay next to nothing, or stalling would pay.</summary>
+    [Fact]
+    public void ALeaderIsNotLeftAlone()
+    {
+        Fight("4 5");
+        Castle._imortalMode = true;
+        Prefs.SetInt("AutoAttack", 0);
+        int waves = Waves.currentLevel!.listWaveLevel.Count, guard = Waves.currentLevel.listWaveLevel[^1].listEnemy.Count - 1, came = 0;
+        Until(() =>
+        {
+            if (Waves.curWave < waves && GameTime.Frame % 60 == 0) SlayAll();
+            return Waves.checkEndGame;
+        }, 200);
+        Play(1);
+        SlayOthers();
+        double ownCoins = Waves.CoinsToCome;
+        while (came < guard)
+        {
+            Play(2);
+            int others = Waves.listEnemy.Count - 1;
+            Assert.InRange(others, 1, 5);
+            Assert.Equal(ownCoins + others, Waves.CoinsToCome);
+            came += others;
+            SlayOthers();
+        }
+        Play(10);
+        Assert.Equal((guard, 1), (came, Waves.listEnemy.Count));
+
+        void SlayOthers()
+        {
+            foreach (var enemy in Waves.listEnemy.FindAll(one => !one.IsBoss)) Slay(enemy);
+        }
+    }
+
     [Fact]
     public void TheKingOfTheOpeningBattleComesAloneToAStreetThatHasBeenClearForTwoSeconds()
     {
