@@ -18,8 +18,9 @@ public partial class Enemy : Component
     /// taken away.
     /// </summary>
     const float LongestDeath = 1.9f, Vanishes = 0.85f;
-    /// <summary>The order of a leader who falls: before all that is thrown at him, for that is what everybody has fought for.</summary>
+    /// <summary>The order before all that is thrown at somebody, in which a leader comes and falls, and for how long he comes.</summary>
     const int BeforeEffects = 475;
+    const float Enters = 3;
 
     /// <summary>The id of the enemy's definition.</summary>
     public int enemyID;
@@ -56,7 +57,7 @@ public partial class Enemy : Component
     [NotCopied] public bool _isShowOnScene { get; private set; }
 
     bool isInView;
-    double dreamLeavesAt, goneAt;
+    double entersUntil = double.PositiveInfinity, dreamLeavesAt, goneAt;
     Vector2 bodySize, bodyOffset, colliderOffset; // the first two as in its template
     float beyond; // the street's end
 
@@ -110,7 +111,7 @@ public partial class Enemy : Component
         Halt();
         _collider.IsOn = false; // until it is in view
         _moveObj.SetMoveSpeed(model.speed, model.extraHighSpeed);
-        if (skeletonAnimation.Order >= BeforeEffects) skeletonAnimation.Order -= BeforeEffects; // the rest is his StreetWalker's
+        StandOut(false);
         Show(skeletonAnimation.Node, true);
         Show(heathObj?.Node, false);
         Show(_shadow, true);
@@ -155,6 +156,7 @@ public partial class Enemy : Component
     {
         RunFlash();
         TellDamage();
+        if (GameTime.Now >= entersUntil) StandOut(false);
         if (enemyStatus != EnemyStatus.Die) RunStates();
         else Vanish();
         if (isInView) Rise();
@@ -173,7 +175,22 @@ public partial class Enemy : Component
         ComeIntoView();
     }
 
-    protected virtual void ComeIntoView() => CameIntoView.Raise();
+    protected virtual void ComeIntoView()
+    {
+        if (IsBoss)
+        {
+            StandOut(true);
+            entersUntil = GameTime.Now + Enters;
+        }
+        CameIntoView.Raise();
+    }
+
+    /// <summary>Draws him before all that is thrown at him, or among it.</summary>
+    void StandOut(bool on)
+    {
+        entersUntil = double.PositiveInfinity;
+        if (on != skeletonAnimation.Order >= BeforeEffects) skeletonAnimation.Order += on ? BeforeEffects : -BeforeEffects;
+    }
 
     /// <summary>Hides him behind the street's end: nobody hits him until he has risen again.</summary>
     protected void LeaveView()
@@ -203,7 +220,7 @@ public partial class Enemy : Component
         Halt();
         EndStates();
         ShowColour(isBlink = false);
-        if (IsBoss) skeletonAnimation.Order += BeforeEffects;
+        if (IsBoss) StandOut(true);
         else Node.Depth = Node.WorldPosition.Y + 0.6f;
         Show(heathObj?.Node, false);
         Show(_shadow, false);
