@@ -138,10 +138,12 @@ public sealed class EnemyWaveManager : BattleWaves
             yield return Wait.Seconds(LooksAgain);
             if (Battle!.gameStatus != GameStatus.Play || curSpawmEnemy > 0 || listEnemy.Count > Lonely + 1) continue;
             if (IsLeaderless || !listEnemy.Exists(enemy => enemy.IsBoss)) yield break;
-            foreach (var entry in guard.Skip(sent).Take(Relief))
+            var group = guard.GetRange(sent, Math.Min(Relief, guard.Count - sent));
+            int rowsAhead = group.Min(entry => entry.posY);
+            foreach (var entry in group)
             {
                 curSpawmEnemy++;
-                if (SpawmEnemyRandom(wave, entry) is not { } enemy) continue;
+                if (SpawmEnemyRandom(wave, entry, rowsAhead) is not { } enemy) continue;
                 enemy.curEnemy.coinsFactor = 0;
                 AddToBar(enemy.curEnemy.enemyBlood);
             }
@@ -184,12 +186,12 @@ public sealed class EnemyWaveManager : BattleWaves
 
     // ---------------------------------------------------------------- enemies
 
-    Enemy? SpawmEnemyRandom(WaveModel wave, EnemyWaveModel entry)
+    Enemy? SpawmEnemyRandom(WaveModel wave, EnemyWaveModel entry, int rowsAhead = 0)
     {
         Enemy? enemy = null;
         if (TemplateOf(entry.enemyID) is { } template)
         {
-            enemy = Take(template, grid.Cell(entry.posX, entry.posY), Game.GetEnemyWithID(entry.enemyID)!, wave.bloodFactor);
+            enemy = Take(template, grid.Cell(entry.posX, entry.posY - rowsAhead), Game.GetEnemyWithID(entry.enemyID)!, wave.bloodFactor);
             March(enemy.curEnemy);
             Send(enemy);
         }
