@@ -50,6 +50,9 @@ public class ShotTests : EnemyTest
         double lost = Lost;
         Play(0.7);
         Assert.True(ball.Node.IsActive && ball._hitEffect!.IsOn && !ball._projectileEffect!.IsOn);
+        List<Glow> dangers = [];
+        ball.Node.GetAllBelow(dangers);
+        Assert.Empty(dangers);
         Assert.True(Lost <= lost);
         Play(0.2);
         Assert.False(ball.Node.IsActive);
