@@ -177,7 +177,7 @@ public partial class Enemy : Component
 
     protected virtual void ComeIntoView()
     {
-        if (IsBoss)
+        if (IsBoss && channel is null) // what somebody gathers as he comes is seen before him
         {
             StandOut(true);
             entersUntil = GameTime.Now + Enters;
@@ -185,9 +185,10 @@ public partial class Enemy : Component
         CameIntoView.Raise();
     }
 
-    /// <summary>Draws him before all that is thrown at him, or among it.</summary>
+    /// <summary>Draws him before all that is thrown at him, or among it. Behind the street's end he stays hidden.</summary>
     void StandOut(bool on)
     {
+        on &= skeletonAnimation.SortingLayer == SortingLayer.Default;
         entersUntil = double.PositiveInfinity;
         if (on != skeletonAnimation.Order >= BeforeEffects) skeletonAnimation.Order += on ? BeforeEffects : -BeforeEffects;
     }

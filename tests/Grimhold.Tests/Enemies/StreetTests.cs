@@ -101,7 +101,7 @@ public class StreetTests : EnemyTest
 
     /// <summary>The object of a fallen leader serves again.</summary>
     [Fact]
-    public void ALeaderRisesBetweenTheStreetsPicturesAndFallsBeforeEffectsInEveryLife()
+    public void ALeaderRisesBetweenTheStreetsPicturesAndComesAndFallsBeforeEffectsInEveryLife()
     {
         List<Enemy> lives = [];
         while (lives.Count < 3)
@@ -111,14 +111,38 @@ public class StreetTests : EnemyTest
             Frame();
             Assert.Equal(SortingLayer.Background, leader.skeletonAnimation.SortingLayer);
             Assert.InRange(leader.skeletonAnimation.Order, Battle.street.back.Order + 1, Battle.street.front.Order - 1);
+            leader.Node.Y = Street.End - 0.5f;
+            Frame();
             leader.Node.Y = 3;
             Play(0.1);
-            Assert.Equal((SortingLayer.Default, 0), (leader.skeletonAnimation.SortingLayer, leader.skeletonAnimation.Order));
+            Assert.Equal((SortingLayer.Default, 475), (leader.skeletonAnimation.SortingLayer, leader.skeletonAnimation.Order));
+            Play(3);
+            Assert.Equal(0, leader.skeletonAnimation.Order);
             Slay(leader);
             Assert.InRange(leader.skeletonAnimation.Order, 475, 479); // below the flash of a great blast
             Until(() => !leader.Node.IsActive, 4);
         }
         Assert.Single(lives.Distinct());
+    }
+
+    /// <summary>The king gathers fire at once, and his eyes burn: none of that is behind him.</summary>
+    [Fact]
+    public void WhatTheKingDoesAsHeComesIsSeenBeforeHim()
+    {
+        var king = Join(48, 0, 4);
+        Play(0.5);
+        Assert.True(king._isShowOnScene);
+        Assert.Equal(0, king.skeletonAnimation.Order);
+    }
+
+    /// <summary>A burn still hurts a boss who has withdrawn.</summary>
+    [Fact]
+    public void ALeaderWhoFallsBehindTheStreetsEndStaysHidden()
+    {
+        var leader = Join(21, 0, 7);
+        Frame();
+        leader.EnemyDieImmediately();
+        Assert.InRange(leader.skeletonAnimation.Order, Battle.street.back.Order + 1, Battle.street.front.Order - 1);
     }
 
     [Fact]
