@@ -6,8 +6,9 @@ namespace Grimhold;
 /// <param name="ID">The number by which that is found again.</param>
 /// <param name="Level">How far the player's money brings it, or how much of it he has.</param>
 /// <param name="Picture">What it looks like; else the tip has a picture of its own, or shows the hero.</param>
+/// <param name="Coins">What it takes of them, and so for the gems; a hero's next levels take what is left.</param>
 public readonly record struct Advice(DefeatTip Tip, double Gain, CharacterModel? Hero = null, [Names("term")] string Thing = "", int ID = 0,
-    int Level = 0, Sprite? Picture = null)
+    int Level = 0, Sprite? Picture = null, double Coins = 0, double Gems = 0)
 {
     /// <summary>The tip as the player reads it.</summary>
     public string Text

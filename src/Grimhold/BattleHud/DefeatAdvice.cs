@@ -77,7 +77,8 @@ static class DefeatAdvice
                 Picture: item.imgItem.Sprite);
         }
         foreach (var item in Items.Where(item => IsMoonfallForSale(item) && Player.diamond - item.Price.Amount >= gemsKept))
-            yield return new(DefeatTip.Moonfall, 0.02, ID: item.skillID, Level: (int)item.Price.Amount, Picture: item.imgItem.Sprite);
+            yield return new(DefeatTip.Moonfall, 0.02, ID: item.skillID, Level: (int)item.Price.Amount, Picture: item.imgItem.Sprite,
+                Gems: item.Price.Amount);
         if (Barriers.Find(AreStakesLeftAlone) is { } stakes)
             yield return new(DefeatTip.Barriers, 0.04, ID: Stakes, Picture: stakes.imgItem.Sprite);
     }
@@ -89,7 +90,7 @@ static class DefeatAdvice
             yield return new(DefeatTip.StarRewards, 0.05);
         if (Waiting.Behind(GiftDoors)() > 0) yield return new(DefeatTip.Gifts, 0.03);
         if (Waiting.Behind(QuestDoors)() > 0) yield return new(DefeatTip.Quests, 0.03);
-        if (IsResearchLeftAlone) yield return new(DefeatTip.Research, 0.03);
+        if (IsResearchLeftAlone) yield return new(DefeatTip.Research, 0.03, Coins: IsCannonForSale ? Cannons.Next!.unlockCoins : 0);
         if (OldStages.Next(isNightmare: false) is not null) yield return new(DefeatTip.OldStages, 0.005);
         if (!FeatureLockData.Of("Nightmare").IsLocked && OldStages.Next(isNightmare: true) is not null)
             yield return new(DefeatTip.Nightmares, 0.004);
@@ -98,8 +99,9 @@ static class DefeatAdvice
         if (FeatureLockData.Of("Cases").IsLocked) yield break;
         if (Keys() is { Level: > 0 } keys) yield return keys;
         if (CaseOpening.BestWith(MainHero, gemsKept) is { } cards && CastleManager.GetInstance().Squad.Any(HasNextStar))
-            yield return new(DefeatTip.Cards, 0.05, ID: cards.id);
-        if (CaseOpening.BestWith(ItemWeapon, gemsKept) is { } chest) yield return new(DefeatTip.Chests, 0.02, ID: chest.id);
+            yield return new(DefeatTip.Cards, 0.05, ID: cards.id, Gems: CaseOpening.GemsOf(cards));
+        if (CaseOpening.BestWith(ItemWeapon, gemsKept) is { } chest)
+            yield return new(DefeatTip.Chests, 0.02, ID: chest.id, Gems: CaseOpening.GemsOf(chest));
     }
 
     /// <summary>The keys that lie about, and the case to which there are most.</summary>

@@ -34,7 +34,7 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     {
         List<Advice> best = [];
         foreach (var one in all.DefaultIfEmpty(new(DefeatTip.Tap, 0)).OrderByDescending(Weight))
-            if (best.Count < most && !best.Exists(other => ExcludeEachOther(one, other))) best.Add(one);
+            if (best.Count < most && !best.Exists(other => ExcludeEachOther(one, other)) && CanPay([.. best, one])) best.Add(one);
         told.RemoveAll(tip => best.Exists(one => one.Tip == tip));
         told.AddRange(best.Select(one => one.Tip).Reverse());
         Prefs.SetText(Heard, string.Join(' ', told));
@@ -70,7 +70,15 @@ public sealed class DefeatLessons : Store<DefeatLessons>
 
     /// <summary>Tells whether one of two tips would have to be broken, or would have been followed in vain.</summary>
     static bool ExcludeEachOther(Advice one, Advice other) => (AfterIt(one.Tip) & AfterIt(other.Tip)) != 0
-        || ChangesGear(one.Tip) && ChangesGear(other.Tip) && one.Hero == other.Hero;
+        || ChangesGear(one.Tip) && ChangesGear(other.Tip) && one.Hero == other.Hero || SendsHome(one, other) || SendsHome(other, one);
+
+    /// <summary>Tells whether there is enough for all. What a hero's next levels take is not counted: they come last.</summary>
+    static bool CanPay(List<Advice> all) =>
+        all.Count == 1 || all.Sum(one => one.Coins) <= Player.money && all.Sum(one => one.Gems) <= Player.diamond;
+
+    /// <summary>Tells whether a tip takes the hero off the wall whom another one is about.</summary>
+    static bool SendsHome(Advice one, Advice other) => one.Tip is DefeatTip.Swap or DefeatTip.Successor
+        && other.Hero is { isSupport: false } hero && hero.charID == one.ID;
 
     static bool ChangesGear(DefeatTip tip) => tip is DefeatTip.Gear or DefeatTip.UpgradeGear;
 
@@ -79,7 +87,7 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     /// passed already.
     /// </summary>
     static bool ComesBeforeLevels(DefeatTip tip) => tip is DefeatTip.Skill or DefeatTip.UpgradeGear or DefeatTip.RaiseAlly
-        or DefeatTip.Castle or DefeatTip.CastleLevel or DefeatTip.Tokens;
+        or DefeatTip.Castle or DefeatTip.CastleLevel or DefeatTip.Tokens or DefeatTip.Research;
 
     double Weight(Advice one) => one.Gain * (Age(one.Tip) + 0.5) / (Age(one.Tip) + Fades);
 

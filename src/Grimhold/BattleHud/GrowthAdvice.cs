@@ -140,7 +140,7 @@ sealed class GrowthAdvice
 
             double GemsOf(int now) => SkillDetailUI.PriceOf(skill.At(now)).Gems.Amount;
         }
-        return best with { Gain = sum };
+        return best with { Gain = sum, Coins = Player.money - coins, Gems = Player.diamond - gems };
     }
 
     /// <summary>The gems that all levels of the squad's skills would still take.</summary>
@@ -193,7 +193,7 @@ sealed class GrowthAdvice
         var (level, coins) = Reach(worn.level, ItemStats.MaxLevel(worn), Player.money, now => worn.lvUpGold * now,
             each: growth.With(hero, At(worn.level + 1)));
         yield return new(DefeatTip.UpgradeGear, growth.With(hero, At(level)) - coins * coinWorth, hero, worn.name, worn.counterID, level,
-            worn.sprItem);
+            worn.sprItem, coins);
 
         ItemModel At(int level) => ItemStats.Preview(worn, level, worn.evolutionLevel);
     }
@@ -207,9 +207,9 @@ sealed class GrowthAdvice
                 : new(DefeatTip.Pet, growth.With(hero, pet: free), hero);
         var raised = new PetModel();
         raised.CopyFromOther(own);
-        raised.petDBModel.level = Reach(own.petDBModel.level, own.characterModel.CurrentEvolution.maxLevel, Player.diamond,
-            _ => PetCare.GemsOf(own).Amount).Level;
-        return new(DefeatTip.RaisePet, growth.With(hero, pet: raised), hero, Level: raised.petDBModel.level);
+        (raised.petDBModel.level, double gems) = Reach(own.petDBModel.level, own.characterModel.CurrentEvolution.maxLevel, Player.diamond,
+            _ => PetCare.GemsOf(own).Amount);
+        return new(DefeatTip.RaisePet, growth.With(hero, pet: raised), hero, Level: raised.petDBModel.level, Gems: gems);
     }
 
     /// <summary>The next rank of a hero's pet, if spare ones make it certain.</summary>
@@ -235,7 +235,7 @@ sealed class GrowthAdvice
         var (level, coins) = Reach(ally.level, ally.CurrentEvolution.maxLevel, Player.money, now => AllyLevel.CoinsOf(ally, now).Amount,
             each: growth.Helped(ally, levels: 1));
         return new(DefeatTip.RaiseAlly, level == ally.level ? 0 : growth.Helped(ally, level - ally.level) - coins * coinWorth, ally,
-            ID: ally.index, Level: level);
+            ID: ally.index, Level: level, Coins: coins);
     }
 
     /// <summary>
@@ -257,8 +257,9 @@ sealed class GrowthAdvice
             if (!Wallet.CanPay(Price.Coins(coins), Price.Gems(gems))) break;
             var coming = atHome.Take(level.slot - wall.Count).ToList();
             double gain = coming.Sum(one => growth.Helped(one)) + growth.Mended(level.regain - now.regain) - coins * coinWorth;
-            if (gain > best.Gain) best = coming.Count > 0 ? new(DefeatTip.Castle, gain, Picture: coming[0].portrait)
-                : new(DefeatTip.CastleLevel, gain, Level: level.level);
+            if (gain > best.Gain)
+                best = (coming.Count > 0 ? new Advice(DefeatTip.Castle, gain, Picture: coming[0].portrait)
+                    : new(DefeatTip.CastleLevel, gain, Level: level.level)) with { Coins = coins, Gems = gems };
         }
         return best;
     }

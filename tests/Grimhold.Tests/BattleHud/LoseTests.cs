@@ -687,6 +687,30 @@ public class LoseTests : BattleTest
             .Tell([new(DefeatTip.Gear, 0.4, hero), new(DefeatTip.UpgradeGear, 0.2, second)], most: 2).Count;
     }
 
+    [Theory]
+    [InlineData(100, 390, DefeatTip.RaiseAlly)]
+    [InlineData(101, 0, DefeatTip.Tap)]
+    [InlineData(0, 391, DefeatTip.Tap)]
+    public void WhatIsToldIsPaidForTogether(double coins, double gems, DefeatTip second)
+    {
+        (Player.money, Player.diamond) = (1000, 400);
+        Advice[] useful = [new(DefeatTip.CastleLevel, 0.9, Coins: 900, Gems: 10), new(DefeatTip.RaiseAlly, 0.3, Coins: coins, Gems: gems),
+            new(DefeatTip.Tap, 0.1)];
+        Assert.Equal([DefeatTip.CastleLevel, second], DefeatLessons.GetInstance().Tell(useful, most: 2).ConvertAll(advice => advice.Tip));
+    }
+
+    [Theory]
+    [InlineData(DefeatTip.Successor, 1, DefeatTip.Tap)]
+    [InlineData(DefeatTip.Swap, 1, DefeatTip.Tap)]
+    [InlineData(DefeatTip.Swap, 2, DefeatTip.Gear)]
+    public void NothingIsToldOfWhoShallLeaveTheWall(DefeatTip change, int wearer, DefeatTip second)
+    {
+        const int Leaving = 1;
+        Advice[] useful = [new(change, 0.9, new() { charID = 3 }, ID: Leaving), new(DefeatTip.Gear, 0.5, new() { charID = wearer }),
+            new(DefeatTip.Tap, 0.1)];
+        Assert.Equal([change, second], DefeatLessons.GetInstance().Tell(useful, most: 2).ConvertAll(advice => advice.Tip));
+    }
+
     /// <summary>He has the most to gain from coins, gems and tokens, but somebody at home is better already.</summary>
     [Fact]
     public void NothingIsSpentOnAHeroWhoShallLeaveTheWall()

@@ -63,8 +63,12 @@ public static class CaseOpening
         box.listItemsMedium.Exists(one => one.items.bonusItemTypes == kind);
 
     static bool CanOpen(TreaSureModel box, double gemsKept) => Saved.GetTreasureKey(box.id) > 0
-        || LootBoxes.IsOnSale(box) && LootBoxes.PriceOf(box, 1) is var price && Wallet.CanPay(price)
-        && (price.Currency != Currency.Gems || Player.diamond - price.Amount >= gemsKept);
+        || LootBoxes.IsOnSale(box) && Wallet.CanPay(LootBoxes.PriceOf(box, 1))
+        && (GemsOf(box) is var gems && gems == 0 || Player.diamond - gems >= gemsKept);
+
+    /// <summary>The gems that it takes to open a case once; none if there is a key to it.</summary>
+    public static double GemsOf(TreaSureModel box) =>
+        Saved.GetTreasureKey(box.id) == 0 && LootBoxes.PriceOf(box, 1) is var price && price.Currency == Currency.Gems ? price.Amount : 0;
 
     // ---------------------------------------------------------------- free cases
 
