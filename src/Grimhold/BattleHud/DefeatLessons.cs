@@ -38,12 +38,14 @@ public sealed class DefeatLessons : Store<DefeatLessons>
         told.RemoveAll(tip => best.Exists(one => one.Tip == tip));
         told.AddRange(best.Select(one => one.Tip).Reverse());
         Prefs.SetText(Heard, string.Join(' ', told));
-        int last = best.FindLastIndex(one => ComesBeforeLevels(one.Tip));
-        if (best.FindIndex(one => AfterIt(one.Tip).HasFlag(Spent.Coins)) is >= 0 and var levels && levels < last)
-        {
-            best.Insert(last + 1, best[levels]);
-            best.RemoveAt(levels);
-        }
+        int at = best.FindIndex(one => AfterIt(one.Tip).HasFlag(Spent.Coins));
+        if (at < 0) return best;
+        var training = best[at];
+        best.RemoveAt(at);
+        double taken = best.Sum(one => one.Coins);
+        if (taken > 0) training = training with { Level = GrowthAdvice.LevelWith(training, Player.money - taken) };
+        if (taken == 0 || training.Level > training.Hero!.level)
+            best.Insert(Math.Max(at, best.FindLastIndex(one => ComesBeforeLevels(one.Tip)) + 1), training);
         return best;
     }
 
@@ -70,7 +72,8 @@ public sealed class DefeatLessons : Store<DefeatLessons>
 
     /// <summary>Tells whether one of two tips would have to be broken, or would have been followed in vain.</summary>
     static bool ExcludeEachOther(Advice one, Advice other) => (AfterIt(one.Tip) & AfterIt(other.Tip)) != 0
-        || ChangesGear(one.Tip) && ChangesGear(other.Tip) && one.Hero == other.Hero || SendsHome(one, other) || SendsHome(other, one);
+        || ChangesGear(one.Tip) && ChangesGear(other.Tip) && one.Hero == other.Hero || TakesKeys(one) && TakesKeys(other)
+        || SendsHome(one, other) || SendsHome(other, one);
 
     /// <summary>Tells whether there is enough for all. What a hero's next levels take is not counted: they come last.</summary>
     static bool CanPay(List<Advice> all) =>
@@ -79,6 +82,8 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     /// <summary>Tells whether a tip takes the hero off the wall whom another one is about.</summary>
     static bool SendsHome(Advice one, Advice other) => one.Tip is DefeatTip.Swap or DefeatTip.Successor
         && other.Hero is { isSupport: false } hero && hero.charID == one.ID;
+
+    static bool TakesKeys(Advice one) => one is { Tip: DefeatTip.Keys } or { Tip: DefeatTip.Cards or DefeatTip.Chests, Gems: 0 };
 
     static bool ChangesGear(DefeatTip tip) => tip is DefeatTip.Gear or DefeatTip.UpgradeGear;
 

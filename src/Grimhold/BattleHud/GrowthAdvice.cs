@@ -102,6 +102,14 @@ sealed class GrowthAdvice
         }
     }
 
+    /// <summary>How far so many coins bring the hero whom a tip says to train.</summary>
+    public static int LevelWith(Advice training, double coins)
+    {
+        var hero = training.Hero!;
+        if (training.Tip == DefeatTip.Successor) hero = SquadGrowth.Copy(hero, 0, StarsFor(hero));
+        return hero.level + LevelsFor(hero, coins);
+    }
+
     /// <summary>Tells whether somebody at home is better than the least one as he is.</summary>
     bool IsReady(CharacterModel successor) => growth.Compare(least!, successor) >= 1;
 

@@ -699,6 +699,25 @@ public class LoseTests : BattleTest
         Assert.Equal([DefeatTip.CastleLevel, second], DefeatLessons.GetInstance().Tell(useful, most: 2).ConvertAll(advice => advice.Tip));
     }
 
+    /// <summary>The level is the one that is reached when all else has been paid, or nothing is said of it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(15000)]
+    [InlineData(20000)]
+    public void LevelsArePromisedForTheCoinsThatAreLeft(double castle)
+    {
+        Lose();
+        Player.money = 20000;
+        var hero = CastleManager.GetInstance().Squad.First();
+        Advice[] useful = [new(DefeatTip.LevelUp, 0.9, hero, Level: 99), new(DefeatTip.CastleLevel, 0.5, Coins: castle)];
+        var told = DefeatLessons.GetInstance().Tell(useful, most: 2);
+        Assert.Equal(DefeatTip.CastleLevel, told[0].Tip);
+        Player.money -= castle;
+        int reached = hero.level;
+        for (double left = Player.money; (left -= HeroLevel.PriceOf(hero, reached).Amount) >= 0;) reached++;
+        Assert.Equal(castle switch { 0 => [99], 20000 => [], _ => [reached] }, told.Skip(1).Select(one => one.Level));
+    }
+
     [Theory]
     [InlineData(DefeatTip.Successor, 1, DefeatTip.Tap)]
     [InlineData(DefeatTip.Swap, 1, DefeatTip.Tap)]
