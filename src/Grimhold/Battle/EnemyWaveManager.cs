@@ -137,7 +137,7 @@ public sealed class EnemyWaveManager : BattleWaves
         {
             yield return Wait.Seconds(LooksAgain);
             if (Battle!.gameStatus != GameStatus.Play || curSpawmEnemy > 0 || listEnemy.Count > Lonely + 1) continue;
-            if (IsLeaderless || !listEnemy.Exists(enemy => enemy.IsBoss)) yield break;
+            if (!listEnemy.Exists(enemy => enemy.IsBoss)) yield break;
             var group = guard.GetRange(sent, Math.Min(Relief, guard.Count - sent));
             int rowsAhead = group.Min(entry => entry.posY);
             foreach (var entry in group)
