@@ -35,6 +35,7 @@ sealed class GrowthAdvice
         coinWorth = Player.money < 1 ? 0 : (BestLevels(Player.money) - BestLevels(Player.money * (1 - Last))) / (Player.money * Last);
         if (squad.MinBy(TalentOf) is not { } last) return;
         least = last;
+        if (DefeatAdvice.HasFreePlace) return; // nobody need leave for them
         successors = Profile.listMainCharacter.listCharacters
             .FindAll(one => !squad.Contains(one) && TalentOf(one) > TalentOf(last) * MuchMore);
         if (IsHeroesTabOpen && successors.Exists(IsReady)) leaving = last;

@@ -151,6 +151,16 @@ public class LoseTests : BattleTest
         Assert.True(Scene.Single<SquadUI>()!.listHero.IsOn);
     }
 
+    /// <summary>He has heard of the free place and left it; still nobody need leave the wall.</summary>
+    [Fact]
+    public void NobodyIsToldToSwapWhileThereIsRoom()
+    {
+        Fight("3 5 1:8 2:8");
+        GameItemManager.GetInstance().UnlockMainHero(5, 1);
+        Player.money = 1e6;
+        Assert.DoesNotContain(new GrowthAdvice().All(), one => one.Tip is DefeatTip.Successor or DefeatTip.Swap);
+    }
+
     /// <summary>The fifth hero finds no place, so there is something else to say.</summary>
     [Fact]
     public void WhoHasMoreHeroesThanTheWallHasRoomForIsToldSomethingElse()
