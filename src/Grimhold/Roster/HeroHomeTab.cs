@@ -42,8 +42,8 @@ public sealed class HeroHomeTab : Component
     /// <summary>Opens the page of a main hero.</summary>
     public void ShowHero(CharacterModel hero)
     {
-        heroesController.SetHeroData(hero);
         btnHeroes.Value = true;
+        ListHeroesController.Instance?.Show(hero);
     }
 
     /// <summary>Opens the page of an ally.</summary>

@@ -34,6 +34,12 @@ public sealed class ListHeroesController : Component
         Select(heroSmallIcons.Find(cell => cell.curHero?.charID == last) ?? heroSmallIcons[0]);
     }
 
+    /// <summary>Chooses a hero, as a press on his cell would.</summary>
+    public void Show(CharacterModel hero)
+    {
+        if (heroSmallIcons.Find(cell => cell.curHero?.charID == hero.charID) is { } his) OnSelectHero(his);
+    }
+
     public void OnSelectHero(HeroUICell cell)
     {
         if (cell.curHero != heroUISelect.curHero) Select(cell);

@@ -179,6 +179,7 @@ public class LoseTests : BattleTest
         Do("expect lblTips Level up Russet! Your coins are enough for level 60.", "tap PopupLose/tip", "wait until scene HomeScene2",
             "wait 3");
         Assert.Equal((HomeTab.Heroes, 2), (HomeController.instance!.curHomeTab, HeroHomeTab.instance!.heroesController.curHero!.charID));
+        Assert.Equal(2, ListHeroesController.Instance!.heroSmallIcons.Single(cell => cell.selectObj.IsOn).curHero!.charID);
     }
 
     /// <summary>He has spent everything on one hero; the others gain more by the same coins.</summary>
