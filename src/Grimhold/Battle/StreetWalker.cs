@@ -1,7 +1,8 @@
 namespace Grimhold;
 
 /// <summary>
-/// Draws who comes along the street: the farther, the farther behind; and rising head first behind its end while still beyond it.
+/// Draws who comes along the street: the farther, the farther behind; and rising head first behind its end while still beyond it. A
+/// leader is drawn before all that is thrown at him, until he stands before the machines at the wall, and once more when he falls.
 /// What is seen lies below "body". The node itself only keeps to its lane, for lanes part as the street widens.
 /// </summary>
 public sealed class StreetWalker : Component
@@ -17,6 +18,8 @@ public sealed class StreetWalker : Component
     /// </summary>
     const float Headroom = 7.3f, WholeAfter = 3;
     const float LongestStep = 0.5f; // farther than this it was put there
+    const int BeforeEffects = 475;
+    const float Machines = -1.5f; // the line below which they would be hidden behind him
 
     public Node body;
     /// <summary>How high the figure reaches as its parts are drawn, in units, up to the top of its head.</summary>
@@ -28,7 +31,7 @@ public sealed class StreetWalker : Component
     public float Height => tall * Growth;
 
     [NotCopied] readonly List<Renderer> renderers = [];
-    bool leads, isRising;
+    bool leads, isRising, hasFallen, standsOut;
     float lastY;
 
     protected override void OnCreated() => body.GetAllBelow(renderers, inactive: true);
@@ -48,6 +51,14 @@ public sealed class StreetWalker : Component
     public void Begin(bool isLeader)
     {
         leads = isLeader;
+        hasFallen = false;
+        Place();
+    }
+
+    /// <summary>Shows the fall of a leader, for which everybody has fought.</summary>
+    public void Fall()
+    {
+        hasFallen = true;
         Place();
     }
 
@@ -62,12 +73,26 @@ public sealed class StreetWalker : Component
         bool isBeyond = y > Street.End;
         if (isBeyond) body.Y = 2 * (Street.End - y);
         else if (isRising) body.Y = 0;
-        if (isBeyond == isRising) return;
-        isRising = isBeyond;
+        if (isBeyond != isRising) Rise(isBeyond);
+        StandOut(leads && !isBeyond && (hasFallen || y > Machines));
+    }
+
+    void Rise(bool on)
+    {
+        isRising = on;
         foreach (var renderer in renderers)
         {
-            renderer.SortingLayer = isRising ? SortingLayer.Background : SortingLayer.Default;
-            renderer.Order += isRising ? Rising : -Rising;
+            renderer.SortingLayer = on ? SortingLayer.Background : SortingLayer.Default;
+            renderer.Order += on ? Rising : -Rising;
         }
+    }
+
+    void StandOut(bool on)
+    {
+        if (on == standsOut) return;
+        standsOut = on;
+        foreach (var renderer in renderers)
+            if (renderer.Order >= (on ? 0 : BeforeEffects)) // what lies on the ground stays there
+                renderer.Order += on ? BeforeEffects : -BeforeEffects;
     }
 }

@@ -18,9 +18,6 @@ public partial class Enemy : Component
     /// taken away.
     /// </summary>
     const float LongestDeath = 1.9f, Vanishes = 0.85f;
-    /// <summary>The order before all that is thrown at somebody, in which a leader comes and falls, and for how long he comes.</summary>
-    const int BeforeEffects = 475;
-    const float Enters = 3;
 
     /// <summary>The id of the enemy's definition.</summary>
     public int enemyID;
@@ -57,7 +54,7 @@ public partial class Enemy : Component
     [NotCopied] public bool _isShowOnScene { get; private set; }
 
     bool isInView;
-    double entersUntil = double.PositiveInfinity, dreamLeavesAt, goneAt;
+    double dreamLeavesAt, goneAt;
     Vector2 bodySize, bodyOffset, colliderOffset; // the first two as in its template
     float beyond; // the street's end
 
@@ -111,7 +108,6 @@ public partial class Enemy : Component
         Halt();
         _collider.IsOn = false; // until it is in view
         _moveObj.SetMoveSpeed(model.speed, model.extraHighSpeed);
-        StandOut(false);
         Show(skeletonAnimation.Node, true);
         Show(heathObj?.Node, false);
         Show(_shadow, true);
@@ -156,7 +152,6 @@ public partial class Enemy : Component
     {
         RunFlash();
         TellDamage();
-        if (GameTime.Now >= entersUntil) StandOut(false);
         if (enemyStatus != EnemyStatus.Die) RunStates();
         else Vanish();
         if (isInView) Rise();
@@ -175,23 +170,7 @@ public partial class Enemy : Component
         ComeIntoView();
     }
 
-    protected virtual void ComeIntoView()
-    {
-        if (IsBoss && channel is null) // what somebody gathers as he comes is seen before him
-        {
-            StandOut(true);
-            entersUntil = GameTime.Now + Enters;
-        }
-        CameIntoView.Raise();
-    }
-
-    /// <summary>Draws him before all that is thrown at him, or among it. Behind the street's end he stays hidden.</summary>
-    void StandOut(bool on)
-    {
-        on &= skeletonAnimation.SortingLayer == SortingLayer.Default;
-        entersUntil = double.PositiveInfinity;
-        if (on != skeletonAnimation.Order >= BeforeEffects) skeletonAnimation.Order += on ? BeforeEffects : -BeforeEffects;
-    }
+    protected virtual void ComeIntoView() => CameIntoView.Raise();
 
     /// <summary>Hides him behind the street's end: nobody hits him until he has risen again.</summary>
     protected void LeaveView()
@@ -221,7 +200,7 @@ public partial class Enemy : Component
         Halt();
         EndStates();
         ShowColour(isBlink = false);
-        if (IsBoss) StandOut(true);
+        if (IsBoss) Node.Get<StreetWalker>()!.Fall();
         else Node.Depth = Node.WorldPosition.Y + 0.6f;
         Show(heathObj?.Node, false);
         Show(_shadow, false);

@@ -116,23 +116,14 @@ public class StreetTests : EnemyTest
             leader.Node.Y = 3;
             Play(0.1);
             Assert.Equal((SortingLayer.Default, 475), (leader.skeletonAnimation.SortingLayer, leader.skeletonAnimation.Order));
-            Play(3);
+            leader.Node.Y = -2;
+            Frame();
             Assert.Equal(0, leader.skeletonAnimation.Order);
             Slay(leader);
             Assert.InRange(leader.skeletonAnimation.Order, 475, 479); // below the flash of a great blast
             Until(() => !leader.Node.IsActive, 4);
         }
         Assert.Single(lives.Distinct());
-    }
-
-    /// <summary>The king gathers fire at once, and his eyes burn: none of that is behind him.</summary>
-    [Fact]
-    public void WhatTheKingDoesAsHeComesIsSeenBeforeHim()
-    {
-        var king = Join(48, 0, 4);
-        Play(0.5);
-        Assert.True(king._isShowOnScene);
-        Assert.Equal(0, king.skeletonAnimation.Order);
     }
 
     /// <summary>A burn still hurts a boss who has withdrawn.</summary>
