@@ -86,13 +86,13 @@ public class CharacterTests : SkillBattle
         var far = Target(3.5f, 4);
         Press(7);
         Play(2);
-        Assert.Equal(new Vector2(-2, -1), valo.Node.WorldPosition);
+        Assert.Equal((new Vector2(-2, -1), 475), (valo.Node.WorldPosition, valo.skeletonAnimation.Order)); // as leaders are
         double stroke = near.GetDamage(true, valo._heroDataModel); // always critical
         Assert.InRange(Lost(near), stroke, 4 * stroke);
         Assert.Equal((0, 0), (Lost(near) / stroke % 1, Lost(beside) - Lost(near)));
         Assert.Equal(0, Lost(far));
         Play(10);
-        Assert.Equal((home, false), (valo.Node.WorldPosition, valo.isUsedSkill));
+        Assert.Equal((home, 300, false), (valo.Node.WorldPosition, valo.skeletonAnimation.Order, valo.isUsedSkill));
     }
 
     [Fact]

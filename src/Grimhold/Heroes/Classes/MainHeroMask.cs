@@ -7,6 +7,8 @@ public class MainHeroMask : MainHeroIngameController
 {
     const float Lasts = 10, Salutes = 0.4f, Reach = 3, LooksEvery = 0.1f;
     const float PushedBack = 30, AlwaysCritical = 100;
+    /// <summary>How much farther in front he is drawn on the street. There he is among the leaders, and who is nearer hides the other.</summary>
+    const int AmongLeaders = 175;
     const string sound = "hero_valo_half_mask";
 
     /// <summary>The effects of his skill: where he vanishes and where he lands, a cut, and what it leaves on each enemy.</summary>
@@ -15,7 +17,16 @@ public class MainHeroMask : MainHeroIngameController
     public Node flameObj;
 
     readonly HeroDataModel strength = new();
+    [NotCopied] readonly List<Renderer> renderers = [];
+    bool isOnStreet;
+    float depthAtHome;
     Routine? fight;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Node.GetAllBelow(renderers, inactive: true);
+    }
 
     public override void SetMainHero(CharacterModel hero)
     {
@@ -35,6 +46,7 @@ public class MainHeroMask : MainHeroIngameController
     IEnumerator<Wait> Fight()
     {
         var home = Node.Position;
+        depthAtHome = Node.Depth;
         double until = GameTime.Now + Lasts;
         flameObj.IsOn = true;
         yield return Wait.Seconds(Salutes);
@@ -50,7 +62,7 @@ public class MainHeroMask : MainHeroIngameController
             if (Vector2.Distance(place, Node.WorldPosition) >= Reach)
             {
                 yield return Wait.Seconds(TakeOff());
-                Land(new(place.X, Math.Min(place.Y - 1, Street.End)));
+                Land(new(place.X, Math.Min(place.Y - 1, Street.End)), onStreet: true);
                 yield return Wait.Seconds(skeletonAnimation.LengthOf("land"));
                 continue;
             }
@@ -67,7 +79,7 @@ public class MainHeroMask : MainHeroIngameController
         if (Node.Position != home)
         {
             yield return Wait.Seconds(TakeOff());
-            Land(Node.Parent!.ToWorld(home));
+            Land(Node.Parent!.ToWorld(home), onStreet: false);
             yield return Wait.Seconds(skeletonAnimation.LengthOf("land"));
         }
         flameObj.IsOn = false;
@@ -82,12 +94,16 @@ public class MainHeroMask : MainHeroIngameController
         return skeletonAnimation.MomentOf("leap", "up");
     }
 
-    void Land(Vector2 place)
+    void Land(Vector2 place, bool onStreet)
     {
         ShowEffect(puff, Node.WorldPosition);
         Node.WorldPosition = place;
         ShowEffect(puff, place);
         SetAnimation("land", 1, false);
+        Node.Depth = onStreet ? place.Y : depthAtHome;
+        if (onStreet != isOnStreet)
+            foreach (var renderer in renderers) renderer.Order += onStreet ? AmongLeaders : -AmongLeaders;
+        isOnStreet = onStreet;
         ShakeStreet();
     }
 
