@@ -32,20 +32,34 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     /// </summary>
     public List<Advice> Tell(IEnumerable<Advice> all, int most = 1)
     {
-        List<Advice> best = [];
-        foreach (var one in all.DefaultIfEmpty(new(DefeatTip.Tap, 0)).OrderByDescending(Weight))
-            if (best.Count < most && !best.Exists(other => ExcludeEachOther(one, other)) && CanPay([.. best, one])) best.Add(one);
-        told.RemoveAll(tip => best.Exists(one => one.Tip == tip));
-        told.AddRange(best.Select(one => one.Tip).Reverse());
+        var best = Choose([.. all.DefaultIfEmpty(new(DefeatTip.Tap, 0)).OrderByDescending(Weight)], most);
+        List<DefeatTip> now = [.. best.OrderBy(Weight).Select(one => one.Tip)];
+        told.RemoveAll(now.Contains);
+        told.AddRange(now);
         Prefs.SetText(Heard, string.Join(' ', told));
+        return best;
+    }
+
+    /// <summary>Takes the best of all that can be followed together. Levels take what coins the others leave, or give way.</summary>
+    static List<Advice> Choose(List<Advice> all, int most)
+    {
+        List<Advice> best = [];
+        foreach (var one in all)
+            if (best.Count < most && !best.Exists(other => ExcludeEachOther(one, other)) && CanPay([.. best, one])) best.Add(one);
         int at = best.FindIndex(one => AfterIt(one.Tip).HasFlag(Spent.Coins));
         if (at < 0) return best;
         var training = best[at];
         best.RemoveAt(at);
         double taken = best.Sum(one => one.Coins);
-        if (taken > 0) training = training with { Level = GrowthAdvice.LevelWith(training, Player.money - taken) };
-        if (taken == 0 || training.Level > training.Hero!.level)
-            best.Insert(Math.Max(at, best.FindLastIndex(one => ComesBeforeLevels(one.Tip)) + 1), training);
+        var tokens = best.Find(one => one.Tip == DefeatTip.Tokens && one.Hero == training.Hero);
+        int already = tokens.Hero is { } hero ? tokens.Level - hero.level : 0;
+        if (taken > 0 || already > 0)
+        {
+            int level = GrowthAdvice.LevelWith(training, Player.money - taken, already);
+            if (level <= training.Hero!.level + already) return Choose(all.FindAll(one => one != training), most);
+            training = training with { Level = level };
+        }
+        best.Insert(Math.Max(at, best.FindLastIndex(one => ComesBeforeLevels(one.Tip)) + 1), training);
         return best;
     }
 

@@ -104,10 +104,11 @@ sealed class GrowthAdvice
     }
 
     /// <summary>How far so many coins bring the hero whom a tip says to train.</summary>
-    public static int LevelWith(Advice training, double coins)
+    /// <param name="already">The levels that another tip gives him first.</param>
+    public static int LevelWith(Advice training, double coins, int already)
     {
         var hero = training.Hero!;
-        if (training.Tip == DefeatTip.Successor) hero = SquadGrowth.Copy(hero, 0, StarsFor(hero));
+        hero = SquadGrowth.Copy(hero, already, training.Tip == DefeatTip.Successor ? StarsFor(hero) : 0);
         return hero.level + LevelsFor(hero, coins);
     }
 

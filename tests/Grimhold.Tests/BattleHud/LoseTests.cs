@@ -729,6 +729,24 @@ public class LoseTests : BattleTest
         Assert.Equal(castle switch { 0 => [99], 20000 => [], _ => [reached] }, told.Skip(1).Select(one => one.Level));
     }
 
+    /// <summary>Coins bring him on from where the tokens leave him; if they don't, something else is told.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(0)]
+    public void LevelsForCoinsComeAfterThoseForTokens(int affordable)
+    {
+        Lose();
+        var hero = CastleManager.GetInstance().Squad.First();
+        int byTokens = hero.level + 5;
+        Player.money = Enumerable.Range(byTokens, affordable).Sum(level => HeroLevel.PriceOf(hero, level).Amount)
+            + HeroLevel.PriceOf(hero, hero.level).Amount;
+        Advice[] useful = [new(DefeatTip.LevelUp, 0.9, hero, Level: hero.level + 1), new(DefeatTip.Tokens, 0.5, hero, Level: byTokens),
+            new(DefeatTip.Tap, 0.1)];
+        Assert.Equal(affordable > 0 ? [(DefeatTip.Tokens, byTokens), (DefeatTip.LevelUp, byTokens + affordable)]
+            : [(DefeatTip.Tokens, byTokens), (DefeatTip.Tap, 0)],
+            DefeatLessons.GetInstance().Tell(useful, most: 2).ConvertAll(advice => (advice.Tip, advice.Level)));
+    }
+
     [Theory]
     [InlineData(DefeatTip.Successor, 1, DefeatTip.Tap)]
     [InlineData(DefeatTip.Swap, 1, DefeatTip.Tap)]
