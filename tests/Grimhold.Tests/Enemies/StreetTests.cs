@@ -136,6 +136,23 @@ public class StreetTests : EnemyTest
         Assert.InRange(leader.skeletonAnimation.Order, Battle.street.back.Order + 1, Battle.street.front.Order - 1);
     }
 
+    /// <summary>What the player shall catch, and what a leader does before his own face.</summary>
+    [Theory]
+    [InlineData("SupplyBird")]
+    [InlineData("SupplyCrate")]
+    [InlineData("HelpDrone")]
+    [InlineData("RoarRings")]
+    [InlineData("BossArrives")]
+    [InlineData("ChannelBreaks")]
+    public void ALeaderDoesNotHide(string template)
+    {
+        var leader = Join(21, 0, 3);
+        Play(0.1);
+        var drawn = Templates.Get(template).GetAllBelow<Renderer>(inactive: true).FindAll(one => one.Order >= 0); // no shadows
+        Assert.NotEmpty(drawn);
+        Assert.All(drawn, one => Assert.True(one.Order > leader.skeletonAnimation.Order));
+    }
+
     [Fact]
     public void WhoStandsBetweenALeaderAndTheKerbGetsPastHim()
     {

@@ -37,7 +37,7 @@ public sealed class BossWaveManager : BattleWaves
         m.speed = 0;
         Send(boss);
         hud.ShowBoss(Fight, boss);
-        Pool.Find("VFXPool")?.Take(Templates.Get("BossCloud"), boss.skeletonAnimation.Bounds.Centre);
+        Pool.Find("VFXPool")?.Take(Templates.Get("BossArrives"), boss.skeletonAnimation.Bounds.Centre);
         Run(OutOfStep(boss));
         SaveSoFar();
     }
