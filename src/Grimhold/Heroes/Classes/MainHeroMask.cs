@@ -7,7 +7,7 @@ public class MainHeroMask : MainHeroIngameController
 {
     const float Lasts = 10, Salutes = 0.4f, Reach = 3, LooksEvery = 0.1f;
     const float PushedBack = 30, AlwaysCritical = 100;
-    /// <summary>How much farther in front he is drawn on the street. There he is among the leaders, and who is nearer hides the other.</summary>
+    /// <summary>How much farther in front he is drawn on the street, among the leaders: whoever is nearer hides the other.</summary>
     const int AmongLeaders = 175;
     const string sound = "hero_valo_half_mask";
 
