@@ -267,9 +267,10 @@ sealed class GrowthAdvice
             if (!Wallet.CanPay(Price.Coins(coins), Price.Gems(gems))) break;
             var coming = atHome.Take(level.slot - wall.Count).ToList();
             double gain = coming.Sum(one => growth.Helped(one)) + growth.Mended(level.regain - now.regain) - coins * coinWorth;
-            if (gain > best.Gain)
-                best = (coming.Count > 0 ? new Advice(DefeatTip.Castle, gain, Picture: coming[0].portrait)
-                    : new(DefeatTip.CastleLevel, gain, Level: level.level)) with { Coins = coins, Gems = gems };
+            if (gain <= best.Gain) continue;
+            best = coming.Count > 0 ? new(DefeatTip.Castle, gain, Picture: coming[0].portrait)
+                : new(DefeatTip.CastleLevel, gain, Level: level.level);
+            best = best with { Coins = coins, Gems = gems };
         }
         return best;
     }
