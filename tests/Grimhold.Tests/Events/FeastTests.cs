@@ -72,7 +72,7 @@ public class FeastTests : SeasonTest
         Do("progress 4 8", "wait 1");
         Assert.True(Halloween.CanClaim);
         On("2026-10-31 20:00");
-        Assert.Equal([1000, 5, 5, 20, 15], Halloween.Missions.Select(mission => mission.eventValue));
+        Assert.Equal([1000, 3, 5, 20, 15], Halloween.Missions.Select(mission => mission.eventValue));
     }
 
     [Theory]
