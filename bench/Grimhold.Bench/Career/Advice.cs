@@ -29,6 +29,7 @@ static class Advice
                 new BuildsCastle().Follow();
                 LeadsAllies.LineUp();
                 break;
+            case DefeatTip.SwapAlly: LeadsAllies.Swap(told.Thing, told.Hero); break;
             case DefeatTip.Fuse: KeepsWeapons.Fuse(weapon); break;
             case DefeatTip.Evolve: while (ChoosesHeroes.Evolve(hero)) { } break;
             case DefeatTip.LastLevel: while (hero.GetNumbCardEvo() > 0 && Open(DefeatAdvice.ChestWith(MainHero))) { } break;

@@ -9,8 +9,6 @@ namespace Grimhold.Bench;
 sealed class BuysBargains : Habit
 {
     const int GemsKept = 450, MostAtATime = 200;
-    /// <summary>What an ally adds to a squad of four, by his rarity: see "The army" in the README.</summary>
-    static readonly double[] gainOfAlly = [0.01, 0.02, 0.03, 0.09];
 
     /// <param name="Gain">What it adds to the squad's power, in parts of it.</param>
     readonly record struct Bargain(string Name, Price Price, double Gain, Func<bool> Buy)
@@ -96,7 +94,7 @@ sealed class BuysBargains : Habit
     double GainOf(Reward reward) => reward.Kind switch
     {
         MainHero => reward.Amount * ofACard,
-        AllyHero => LeadsAllies.IsWanted(reward.Id) ? gainOfAlly[(int)Rarity.Of(reward)] : 0,
+        AllyHero => LeadsAllies.IsWanted(reward.Id) ? SquadGrowth.SkillsOf(Rarity.Of(reward)) : 0,
         HolyBalm => reward.Amount * ofAToken,
         ItemWeapon => KeepsWeapons.GainOf(Game.GetItemWithId(reward.Id)!),
         Treasure or LootBox => reward.Amount * GainOf(LootBoxManager.GetInstance().GetTreaSureModelWithID(reward.Id)!),

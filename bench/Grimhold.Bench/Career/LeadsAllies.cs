@@ -38,6 +38,13 @@ sealed class LeadsAllies : Habit
             }
     }
 
+    /// <summary>Lets an ally of a kind take the place of one on the wall.</summary>
+    public static void Swap(int leaves, int joins)
+    {
+        var (slot, _) = CastleManager.GetInstance().listSupportHero.FirstOrDefault(place => place.Value.index == leaves);
+        if (slot > 0 && AllyRoster.All.Find(one => one.charID == joins) is { } ally) Grimhold.LineUp.Place(slot, ally);
+    }
+
     public static void LineUp()
     {
         var best = AllyRoster.All.OrderByDescending(Talent).DistinctBy(ally => ally.charID).Take(CastleUpgrade.Now.slot).ToList();

@@ -295,7 +295,7 @@ public sealed partial class CastleIngameController
         if (Game.curLevelSelect is not { id: 3 } || TutorialChain.Step != TutorialStep.FirstWin
             || GameStageManager.GetInstance().GetGameStage(1, 3) is { numbStar: > 0 }) return;
         isTutorialItem = Remote.freeAirDrop = true;
-        Run(FreeAirdrop());
+        if (!AirDropManager.LessonIsPaid.Value) Run(FreeAirdrop());
     }
 
     static IEnumerator<Wait> FreeAirdrop()

@@ -107,6 +107,7 @@ public sealed partial class CastleIngameController : Component
         isGameOver = true;
         Battle!.gameStatus = GameStatus.GameOver;
         ResetWarningImage();
+        if (isTutorialItem) AirDropManager.LessonIsPaid.Value = false;
         if (hasWall)
         {
             Battle.GameCamera.Shake(FallShake);

@@ -87,7 +87,7 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     /// <summary>Tells whether one of two tips would have to be broken, or would have been followed in vain.</summary>
     static bool ExcludeEachOther(Advice one, Advice other) => (AfterIt(one.Tip) & AfterIt(other.Tip)) != 0
         || ChangesGear(one.Tip) && ChangesGear(other.Tip) && one.Hero == other.Hero || TakesKeys(one) && TakesKeys(other)
-        || SendsHome(one, other) || SendsHome(other, one);
+        || SendsHome(one, other) || SendsHome(other, one) || ChangesAllies(one, other) || ChangesAllies(other, one);
 
     /// <summary>Tells whether there is enough for all. What a hero's next levels take is not counted: they come last.</summary>
     static bool CanPay(List<Advice> all) =>
@@ -96,6 +96,10 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     /// <summary>Tells whether a tip takes the hero off the wall whom another one is about.</summary>
     static bool SendsHome(Advice one, Advice other) => one.Tip is DefeatTip.Swap or DefeatTip.Successor
         && other.Hero is { isSupport: false } hero && hero.charID == one.ID;
+
+    /// <summary>Who takes another ally's place shall not have taken a free one, and who leaves needs no more levels.</summary>
+    static bool ChangesAllies(Advice one, Advice other) =>
+        one.Tip == DefeatTip.SwapAlly && other.Tip is DefeatTip.Castle or DefeatTip.RaiseAlly;
 
     static bool TakesKeys(Advice one) => one is { Tip: DefeatTip.Keys } or { Tip: DefeatTip.Cards or DefeatTip.Chests, Gems: 0 };
 

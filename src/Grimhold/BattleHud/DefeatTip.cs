@@ -6,5 +6,5 @@ public enum DefeatTip
     None, LevelUp, UpgradeWeapon, UseSkills, Barriers, Chests, OldStages, UseItem, Tap, Moonfall, BetterWeapon, FreePlace,
     Evolve, StarRewards, Research, NotNightmare, Nightmares, Fuse, Quests, Gifts,
     Castle, Gear, Pet, Cards, Skill, UpgradeGear, RaisePet, RaiseAlly, Perk, LastLevel, Tokens, Successor, Swap, CastleLevel, Keys,
-    FusePet, Hunt
+    FusePet, Hunt, SwapAlly
 }

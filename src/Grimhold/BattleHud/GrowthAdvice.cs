@@ -47,7 +47,7 @@ sealed class GrowthAdvice
         var all = squad.Select(Levels).Concat(squad.SelectMany(Weapons));
         if (IsHeroesTabOpen) all = all.Concat(squad.SelectMany(OnHeroesTab)).Concat(Successors());
         if (IsOpen("Allies")) all = all.Concat(CastleManager.GetInstance().listSupportHero.Values.Select(AllyLevels));
-        if (IsOpen("Castle")) all = all.Append(Castle());
+        if (IsOpen("Castle")) all = all.Append(Castle()).Append(SwapAlly());
         if (IsOpen("Perks")) all = all.Concat(Perks.Owned.Select(PerkLevels));
         return all;
     }
@@ -255,17 +255,14 @@ sealed class GrowthAdvice
     Advice Castle()
     {
         if (CastleUpgrade.Level == 1) return default;
-        var (castle, now) = (CastleManager.GetInstance(), CastleUpgrade.Now);
-        var wall = castle.listSupportHero.Values;
-        List<CharacterModel> atHome = [.. AllyRoster.All.Where(one => !wall.Any(other => other.charID == one.charID))
-            .DistinctBy(one => one.charID).OrderByDescending(one => growth.Helped(one))];
+        var (castle, now, atHome) = (CastleManager.GetInstance(), CastleUpgrade.Now, AlliesAtHome());
         Advice best = default;
         double coins = 0, gems = 0;
         foreach (var level in castle.curCastleModel.listLevelUp.Skip(now.level - 1))
         {
             if (level != now) (coins, gems) = (coins + level.coinUpgrade, gems + level.gemUpgrade);
             if (!Wallet.CanPay(Price.Coins(coins), Price.Gems(gems))) break;
-            var coming = atHome.Take(level.slot - wall.Count).ToList();
+            var coming = atHome.Take(level.slot - castle.listSupportHero.Count).ToList();
             double gain = coming.Sum(one => growth.Helped(one)) + growth.Mended(level.regain - now.regain) - coins * coinWorth;
             if (gain <= best.Gain) continue;
             best = coming.Count > 0 ? new(DefeatTip.Castle, gain, Picture: coming[0].portrait)
@@ -273,6 +270,24 @@ sealed class GrowthAdvice
             best = best with { Coins = coins, Gems = gems };
         }
         return best;
+    }
+
+    /// <summary>Whoever is at home and helps more than somebody on the wall. Levels count, so a newcomer may have to wait.</summary>
+    Advice SwapAlly()
+    {
+        const double WorthAChange = 0.005;
+        var wall = CastleManager.GetInstance().listSupportHero.Values;
+        if (wall.MinBy(one => growth.Helped(one)) is not { } weakest || AlliesAtHome() is not [var best, ..]) return default;
+        double gain = growth.Helped(best) - growth.Helped(weakest);
+        return gain < WorthAChange ? default : new(DefeatTip.SwapAlly, gain, best, AllyRoster.NameOf(weakest), weakest.index);
+    }
+
+    /// <summary>One of each kind that isn't on the wall, the most helpful first.</summary>
+    List<CharacterModel> AlliesAtHome()
+    {
+        var wall = CastleManager.GetInstance().listSupportHero.Values;
+        return [.. AllyRoster.All.Where(one => !wall.Any(other => other.charID == one.charID)).DistinctBy(one => one.charID)
+            .OrderByDescending(one => growth.Helped(one))];
     }
 
     Advice PerkLevels(ReSearchSkillModel perk)

@@ -12,8 +12,8 @@ sealed class SquadGrowth
     /// <summary>The part of a passive that grows with each fallen enemy, on average of a battle.</summary>
     const float Stacked = 0.5f;
 
-    /// <summary>What an ally adds beside his shots, for he mends, holds up or strengthens.</summary>
-    const double OfAnAlly = 0.03;
+    /// <summary>What an ally adds beside his shots, by his rarity, for he mends, holds up or strengthens.</summary>
+    static readonly double[] ofAnAlly = [0.01, 0.02, 0.03, 0.09];
 
     /// <summary>The seconds of a battle in which the wall is hurt and mends itself.</summary>
     const double Hurt = 60;
@@ -126,8 +126,10 @@ sealed class SquadGrowth
         }
     }
 
+    public static double SkillsOf(GameItemsType ally) => ofAnAlly[(int)ally];
+
     /// <summary>What an ally more would add, or one with more levels.</summary>
-    public double Helped(CharacterModel ally, int levels = 0) => levels == 0 ? Of(ally).Damage / damage + OfAnAlly
+    public double Helped(CharacterModel ally, int levels = 0) => levels == 0 ? Of(ally).Damage / damage + SkillsOf(ally.gameItemType)
         : (Of(Copy(ally, levels, 0)).Damage - Of(ally).Damage) / damage;
 
     /// <summary>What it would add if the wall mended itself by more each second.</summary>

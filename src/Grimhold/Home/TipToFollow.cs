@@ -35,7 +35,7 @@ sealed class TipToFollow : HomePopup
     /// <summary>Opens a part of the tab of the heroes, which already shows whom the tip is about.</summary>
     static void ShowAmongHeroes(HeroHomeTab page, Advice advice)
     {
-        if (advice.Tip is DefeatTip.Castle or DefeatTip.CastleLevel) page.btnCastle.Value = true;
+        if (advice.Tip is DefeatTip.Castle or DefeatTip.CastleLevel or DefeatTip.SwapAlly) page.btnCastle.Value = true;
         else if (advice is { Tip: DefeatTip.RaiseAlly, Hero: { } ally }) page.ShowAlly(ally);
         else if (page.heroesController.curHero is { } hero) ShowOf(hero, page, advice);
     }

@@ -515,6 +515,29 @@ public class LoseTests : BattleTest
         Until(() => Scene.All<TutorialAfterDefeat>().Count > 0, 60);
     }
 
+    /// <summary>Whoever breaks the lesson's battle off and begins it anew gets no second one. Whoever loses it does.</summary>
+    [Fact]
+    public void TheLessonsCrateIsNotPaidTwice()
+    {
+        Fight("1 3 1:9:1");
+        Assert.True(IsSentAtTheLesson());
+        GamePopupInGameController.instance!.ShowPopupAirdropClaim();
+        Assert.False(IsSentAtTheLesson());
+        Castle.EnemyAttack(1e12, 0, null);
+        Assert.True(IsSentAtTheLesson());
+
+        bool IsSentAtTheLesson()
+        {
+            DefeatLessons.GetInstance().ShowInBattle(DefeatTip.None, 0); // it would hold the battle up
+            Player.Tutorial = (int)TutorialStep.FirstWin;
+            Scenes.Switch(Game.GetGameplaySceneName());
+            Play(3);
+            Castle.curBlood = Castle.blood = 1e9;
+            Play(30);
+            return Property.GetInt("Free_Airdrop") > 0;
+        }
+    }
+
     /// <summary>He wears one of each, has money for their levels, and comes to the very page on which they are bought.</summary>
     [Theory]
     [InlineData(DefeatTip.Skill, "PopupSkillDetail")]
@@ -627,6 +650,23 @@ public class LoseTests : BattleTest
         Tell(DefeatTip.Castle);
         Do("tap PopupLose/tip", "wait until scene HomeScene2", "greet", "wait 3");
         Assert.True(HeroHomeTab.instance!.castle.IsOn);
+    }
+
+    /// <summary>The castle is full, and nobody looks at those who have come since.</summary>
+    [Fact]
+    public void WhoLeavesABetterAllyAtHomeIsToldToSwap()
+    {
+        Fight("3 5 1:60 2:60 3:60 ally1:1");
+        RaiseCastle();
+        GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.AllyHero, 9, 1), CurrencySource.Other);
+        Fall();
+        Play(2);
+        Tell(DefeatTip.SwapAlly);
+        var better = Tip.Told.Hero!;
+        Do("tap PopupLose/tip", "wait until scene HomeScene2", "greet", "wait 3");
+        Assert.True(HeroHomeTab.instance!.castle.IsOn);
+        Assert.True(LineUp.Place(1, better));
+        Assert.DoesNotContain(new GrowthAdvice().All(), one => one is { Tip: DefeatTip.SwapAlly, Gain: > 0 });
     }
 
     /// <summary>Keys pile up unseen, and the day's hunts are over at midnight.</summary>

@@ -9,6 +9,8 @@ public class MainHeroMask : MainHeroIngameController
     const float PushedBack = 30, AlwaysCritical = 100;
     /// <summary>How much farther in front he is drawn on the street, among the leaders: whoever is nearer hides the other.</summary>
     const int AmongLeaders = 175;
+    /// <summary>How far beside a leader he is seen, and the line below which he would stand on the machines.</summary>
+    const float Aside = 2.2f, Machines = -2.4f;
     const string sound = "hero_valo_half_mask";
 
     /// <summary>The effects of his skill: where he vanishes and where he lands, a cut, and what it leaves on each enemy.</summary>
@@ -19,6 +21,8 @@ public class MainHeroMask : MainHeroIngameController
     readonly HeroDataModel strength = new();
     [NotCopied] readonly List<Renderer> renderers = [];
     bool isOnStreet;
+    /// <summary>How far he is seen from the place where he fights.</summary>
+    Vector2 aside;
     float depthAtHome;
     Routine? fight;
 
@@ -62,7 +66,7 @@ public class MainHeroMask : MainHeroIngameController
             if (Vector2.Distance(place, Node.WorldPosition) >= Reach)
             {
                 yield return Wait.Seconds(TakeOff());
-                Land(new(place.X, Math.Min(place.Y - 1, Street.End)), onStreet: true);
+                Land(new(place.X, Math.Min(place.Y - 1, Street.End)), onStreet: true, besides: enemy.IsBoss);
                 yield return Wait.Seconds(skeletonAnimation.LengthOf("land"));
                 continue;
             }
@@ -94,17 +98,26 @@ public class MainHeroMask : MainHeroIngameController
         return skeletonAnimation.MomentOf("leap", "up");
     }
 
-    void Land(Vector2 place, bool onStreet)
+    /// <param name="besides">Shows him next to whom he fights: he and a leader would hide each other.</param>
+    void Land(Vector2 place, bool onStreet, bool besides = false)
     {
-        ShowEffect(puff, Node.WorldPosition);
+        ShowEffect(puff, Node.WorldPosition + aside);
         Node.WorldPosition = place;
-        ShowEffect(puff, place);
+        BeSeen(!onStreet ? default
+            : new(!besides ? 0 : place.X > 0 ? -Aside : Aside, Math.Max(0, Machines - place.Y)));
+        ShowEffect(puff, place + aside);
         SetAnimation("land", 1, false);
-        Node.Depth = onStreet ? place.Y : depthAtHome;
+        Node.Depth = onStreet ? place.Y + aside.Y : depthAtHome;
         if (onStreet != isOnStreet)
             foreach (var renderer in renderers) renderer.Order += onStreet ? AmongLeaders : -AmongLeaders;
         isOnStreet = onStreet;
         ShakeStreet();
+    }
+
+    void BeSeen(Vector2 away)
+    {
+        foreach (var part in Node.Children) part.WorldPosition += away - aside;
+        aside = away;
     }
 
     void Strike(int side)
@@ -112,7 +125,7 @@ public class MainHeroMask : MainHeroIngameController
         strength.CopyFromOther(_heroDataModel);
         strength.CritRate = AlwaysCritical;
         strength.fallBack = PushedBack;
-        if (ShowEffect(swordFlash, Node.WorldPosition) is { } flash) flash.Scale = new(side, 1);
+        if (ShowEffect(swordFlash, Node.WorldPosition + aside) is { } flash) flash.Scale = new(side, 1);
         SoundManager.GetInstance().PlaySound(SoundManager.Hero_01_attack_sfx, 1);
         AreaHit.Strike(Node.WorldPosition, Reach, strength, swordHit);
     }

@@ -7,6 +7,8 @@ public sealed class AirDropManager : Store<AirDropManager>
 {
     /// <summary>Whether the next crate is the lesson's.</summary>
     internal static readonly Stored<bool> IsLesson = Stored.Switch("Free_Airdrop");
+    /// <summary>Whether the lesson's crate was opened in a battle that nobody has lost: whoever breaks off gets no second one.</summary>
+    internal static readonly Stored<bool> LessonIsPaid = Stored.Switch("airdrop.lesson");
     static readonly Stored<int> crates = Stored.Int("NumbAirDrop");
 
     /// <summary>How many crates were called and not opened yet: each further battle brings one of them again.</summary>
@@ -42,7 +44,11 @@ public sealed class AirDropManager : Store<AirDropManager>
         if (Called.Value > 0) Called.Value--;
         bool isLesson = IsLesson.Value;
         IsLesson.Value = false;
-        if (isLesson) return FirstTime();
+        if (isLesson)
+        {
+            LessonIsPaid.Value = true;
+            return FirstTime();
+        }
         var drop = new AirdropData { rareType = before < FirstEpics ? GameItemsType.Epic : Draw() };
         var count = counts[(int)drop.rareType];
         Fill(drop.listCurItemModel, Rand.Range(count.Main, count.MostMain + 1));
