@@ -255,7 +255,8 @@ sealed class GrowthAdvice
     Advice Castle()
     {
         if (CastleUpgrade.Level == 1) return default;
-        var (castle, now, atHome) = (CastleManager.GetInstance(), CastleUpgrade.Now, AlliesAtHome());
+        var (castle, now) = (CastleManager.GetInstance(), CastleUpgrade.Now);
+        var atHome = AlliesAtHome();
         Advice best = default;
         double coins = 0, gems = 0;
         foreach (var level in castle.curCastleModel.listLevelUp.Skip(now.level - 1))
@@ -277,6 +278,7 @@ sealed class GrowthAdvice
     {
         const double WorthAChange = 0.005;
         var wall = CastleManager.GetInstance().listSupportHero.Values;
+        if (wall.Count < CastleUpgrade.Now.slot) return default; // nobody need leave for him
         if (wall.MinBy(one => growth.Helped(one)) is not { } weakest || AlliesAtHome() is not [var best, ..]) return default;
         double gain = growth.Helped(best) - growth.Helped(weakest);
         return gain < WorthAChange ? default : new(DefeatTip.SwapAlly, gain, best, AllyRoster.NameOf(weakest), weakest.index);

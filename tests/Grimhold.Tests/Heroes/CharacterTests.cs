@@ -95,6 +95,22 @@ public class CharacterTests : SkillBattle
         Assert.Equal((home, 300, false), (valo.Node.WorldPosition, valo.skeletonAnimation.Order, valo.isUsedSkill));
     }
 
+    /// <summary>He strikes from where he landed, but is seen above the machines, and whole again at home.</summary>
+    [Fact]
+    public void ValoIsNotSeenOnTheMachines()
+    {
+        Quiet("1 9 7");
+        var valo = Hero(7);
+        var figure = valo.skeletonAnimation.Node;
+        var home = figure.WorldPosition;
+        Target(3.5f, -3);
+        Press(7);
+        Play(2);
+        Assert.Equal((new Vector2(3.5f, -4), -2.4f), (valo.Node.WorldPosition, MathF.Round(figure.WorldPosition.Y, 3)));
+        Play(11);
+        Assert.Equal(0, Vector2.Distance(home, figure.WorldPosition), 1e-3f);
+    }
+
     [Fact]
     public void ValosOwnKillsMendTheWall()
     {

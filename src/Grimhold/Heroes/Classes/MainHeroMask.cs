@@ -103,8 +103,7 @@ public class MainHeroMask : MainHeroIngameController
     {
         ShowEffect(puff, Node.WorldPosition + aside);
         Node.WorldPosition = place;
-        BeSeen(!onStreet ? default
-            : new(!besides ? 0 : place.X > 0 ? -Aside : Aside, Math.Max(0, Machines - place.Y)));
+        BeSeen(onStreet ? AwayFrom(place, besides) : default);
         ShowEffect(puff, place + aside);
         SetAnimation("land", 1, false);
         Node.Depth = onStreet ? place.Y + aside.Y : depthAtHome;
@@ -112,6 +111,13 @@ public class MainHeroMask : MainHeroIngameController
             foreach (var renderer in renderers) renderer.Order += onStreet ? AmongLeaders : -AmongLeaders;
         isOnStreet = onStreet;
         ShakeStreet();
+    }
+
+    /// <summary>How far from the place where he fights he is seen. Where heroes are mortal there are no machines to spare.</summary>
+    Vector2 AwayFrom(Vector2 place, bool besides)
+    {
+        float toTheMiddle = place.X > 0 ? -Aside : Aside;
+        return new(besides ? toTheMiddle : 0, IsMortal ? 0 : Math.Max(0, Machines - place.Y));
     }
 
     void BeSeen(Vector2 away)
