@@ -106,7 +106,7 @@ public class CharacterTests : SkillBattle
         Target(3.5f, -3);
         Press(7);
         Play(2);
-        Assert.Equal((new Vector2(3.5f, -4), -2.4f), (valo.Node.WorldPosition, MathF.Round(figure.WorldPosition.Y, 3)));
+        Assert.Equal((new Vector2(3.5f, -4), -1.9f), (valo.Node.WorldPosition, MathF.Round(figure.WorldPosition.Y, 3)));
         Play(11);
         Assert.Equal(0, Vector2.Distance(home, figure.WorldPosition), 1e-3f);
     }

@@ -10,7 +10,7 @@ public class MainHeroMask : MainHeroIngameController
     /// <summary>How much farther in front he is drawn on the street, among the leaders: whoever is nearer hides the other.</summary>
     const int AmongLeaders = 175;
     /// <summary>How far beside a leader he is seen, and the line below which he would stand on the machines.</summary>
-    const float Aside = 2.2f, Machines = -2.4f;
+    const float Aside = 2.2f, Machines = -1.9f;
     const string sound = "hero_valo_half_mask";
 
     /// <summary>The effects of his skill: where he vanishes and where he lands, a cut, and what it leaves on each enemy.</summary>
