@@ -11,6 +11,8 @@ public abstract class TimeBank : SqlDBAsset
     /// <summary>Seconds that never run out.</summary>
     public const int Unlimited = 999999;
     const int FirstSeconds = 300;
+    /// <summary>Set since seconds have run out, until the player has been offered more.</summary>
+    const string OfferIsDue = "timeBankOffer";
 
     public Toggle toggle;
     public Label lblTime;
@@ -59,7 +61,7 @@ public abstract class TimeBank : SqlDBAsset
         numbTimeCounter = Read(saveKey);
         iconLock.IsOn = IsLocked;
         Show();
-        if (Prefs.GetInt(switchKey) == 1) CallLater(resumesAfter, Switch);
+        if (Prefs.GetInt(switchKey) == 1) CallLater(resumesAfter, Resume);
     }
 
     /// <summary>The seconds that the save holds. A damaged value counts as empty and is left as it is.</summary>
@@ -77,11 +79,23 @@ public abstract class TimeBank : SqlDBAsset
 
     // ---------------------------------------------------------------- on and off
 
+    /// <summary>
+    /// Switches on what was left on. Of what has run dry the next battle offers more, once; later ones leave the player alone.
+    /// </summary>
+    void Resume()
+    {
+        if (numbTimeCounter > 0 || Prefs.GetInt(OfferIsDue) == 1) Switch();
+    }
+
     protected void Switch()
     {
-        CancelCall(Switch); // the player was quicker: what was left on must not switch it off again
+        CancelCall(Resume); // the player was quicker: what was left on must not switch it off again
         if (IsLocked) Main.ShowAlert("", Texts.Format("level_unlock", Remote.bundlePackLevelUnlock));
-        else if (numbTimeCounter < 1 && !isRunning) Refused.Raise();
+        else if (numbTimeCounter < 1 && !isRunning)
+        {
+            Prefs.SetInt(OfferIsDue, 0);
+            Refused.Raise();
+        }
         else
         {
             Set(!isRunning);
@@ -111,6 +125,7 @@ public abstract class TimeBank : SqlDBAsset
             yield return Wait.RealSeconds(1);
             Show();
         }
+        Prefs.SetInt(OfferIsDue, 1);
         Set(false);
     }
 

@@ -93,6 +93,31 @@ public class TimeBankTests : BattleTest
         Assert.Equal((false, 0), (bank.toggle.Value, GameTime.Scale));
     }
 
+    [Fact]
+    public void OfWhatHasRunDryTheNextBattleOffersMoreOnce()
+    {
+        Property.SetText(Taps, "1");
+        Press(Begin(Speed, "1").toggle);
+        Press(Bank(Taps).toggle);
+        Play(2);
+        Assert.Equal((1, 0), (OffersInABattle(), OffersInABattle()));
+    }
+
+    int OffersInABattle()
+    {
+        int offers = 0;
+        var load = StageCommand.Start(Open)!;
+        Until(() => load.IsDone, 5);
+        for (int i = 0; i < 8; i++)
+        {
+            Play(0.5);
+            if (Offer is not { } offer) continue;
+            offers++;
+            offer.Get<PopupController>()!.ClosePopup();
+        }
+        return offers;
+    }
+
     [Theory, MemberData(nameof(Both))]
     public void ADamagedValueIsEmptyAndStaysAsItIs(string key) =>
         Assert.Equal(("00", "1e9"), (Begin(key, "1e9").lblTime.Text, Property.GetText(key)));
