@@ -23,9 +23,9 @@ public sealed partial class HeroIngameCellUI
     /// <summary>Shows the switch where it can be had. The first time it also begins what was left on.</summary>
     public void CheckAutoUpdate(bool isFirstTime)
     {
-        if (curHero is null) return;
         bool isReady = IsBought || FreeSeconds > 0;
-        autoUpgradeObj.IsOn = isReady || heroIndex == 0 || IsBoughtFor(heroIndex - 1);
+        autoUpgradeObj.IsOn = IsOwned && (isReady || heroIndex == 0 || IsBoughtFor(heroIndex - 1));
+        if (!IsOwned) return; // he has no levels to buy, and no time runs out for him
         timeRemainUpgradeObj.IsOn = !IsBought && FreeSeconds > 0;
         lblAuto.Node.IsOn = !timeRemainUpgradeObj.IsOn;
         lblTimeRemain.Text = OstrelHelper.ForMatTimeCounterPVPSeason(FreeSeconds);

@@ -143,4 +143,14 @@ public class HeroRowTests : BattleTest
         Fight("1 4");
         Assert.True(Row.curHero.level > 5, "it goes on in the next battle");
     }
+
+    [Fact]
+    public void RentedTimeRestsWhileAHeroIsTriedOut()
+    {
+        AutoUpdateDBAssetData.SetAutoUpgradeTime(120, 0);
+        Prefs.SetInt("Auto_update_0", 1);
+        Fight("0 2 7");
+        Play(5);
+        Assert.Equal(120, AutoUpdateDBAssetData.GetTimeAutoUpgrade(0));
+    }
 }
