@@ -48,6 +48,7 @@ public partial class Enemy
             Node.X += Footing.Side * GameTime.Delta;
             return;
         }
+        if (!isWalking) return; // he stands to do something
         _moveObj.room = Footing.Room;
         _moveObj.side = Footing.Side; // beside its own step the body would put it back
         if (_moveObj.Pace > Creeps || Math.Abs(Footing.Side) > Creeps) steppedAt = GameTime.Now;

@@ -49,6 +49,17 @@ public class StreetTests : EnemyTest
     }
 
     [Fact]
+    public void WhoIsHeldUpStillShowsWhatHeStopsFor()
+    {
+        JoinAtTheWall(-3.4f, -1.7f, 0, 1.7f, 3.4f);
+        var ghost = Join(6, 0.2f, -1);
+        Play(8);
+        ghost.OnHitDamage(ghost.startBlood * 0.6, 0, 0);
+        Until(() => ghost.skeletonAnimation.Skin == "angry", 3);
+        Assert.Equal("angry", ghost.skeletonAnimation.Playing());
+    }
+
+    [Fact]
     public void WhoFindsRoomBesideAnotherGoesThere()
     {
         JoinAtTheWall(-3.4f, -1.7f, 0, 3.4f);
