@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>A boss who walks and strikes like anybody, but stands still once to roar.</summary>
+/// <summary>
+/// A boss who walks and strikes like anybody, but stands still once to roar: soon after he is seen, for later he would be at the wall.
+/// </summary>
 public sealed class BossZombie1 : Enemy
 {
     public string showPower = "show_power";
@@ -13,7 +15,8 @@ public sealed class BossZombie1 : Enemy
 
     IEnumerator<Wait> ShowBossPower()
     {
-        yield return Wait.Seconds(10 + Rand.Range(1, 7));
+        while (!_isShowOnScene || channel is { isProgressing: true }) yield return Wait.FixedStep;
+        yield return Wait.Seconds(Rand.Range(1f, 3f));
         while (enemyStatus != EnemyStatus.Moving || isStun) yield return Wait.FixedStep;
         Halt();
         Act(showPower);

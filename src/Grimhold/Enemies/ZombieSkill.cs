@@ -7,6 +7,10 @@ namespace Grimhold;
 public sealed class ZombieSkill : Component
 {
     const int SkillOfLine = 2;
+    /// <summary>
+    /// The share of the cooldown after which a leader uses his skill for the first time: he is soon at the wall, where he only strikes.
+    /// </summary>
+    const float LeaderBegins = 0.25f;
 
     readonly List<Collider> around = [];
 
@@ -54,9 +58,11 @@ public sealed class ZombieSkill : Component
 
     IEnumerator<Wait> UsedSkill()
     {
+        float wait = skillModel.cooldown * (_enemy.IsBoss ? LeaderBegins : 1);
         while (IsAlive)
         {
-            yield return Wait.Seconds(skillModel.cooldown);
+            yield return Wait.Seconds(wait);
+            wait = skillModel.cooldown;
             while (IsBusy) yield return Wait.Seconds(0.3f);
             if (!IsAlive) yield break;
             _enemy.SetSkill(skillReferenceAsset);

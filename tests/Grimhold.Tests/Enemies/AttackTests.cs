@@ -158,7 +158,7 @@ public class AttackTests : EnemyTest
         var leader = Send(5, 0, 0.8f, m => (m.atkRate, m.blood) = (0.5f, Strong));
         Until(() => leader.enemyStatus == Enemy.EnemyStatus.Attack, 4);
         Play(2.3);
-        Assert.Equal((true, Enemy.EnemyStatus.Moving), (box.IsDown, leader.enemyStatus));
+        Assert.Equal((true, false), (box.IsDown, leader.enemyStatus == Enemy.EnemyStatus.Attack));
     }
 
     [Fact]

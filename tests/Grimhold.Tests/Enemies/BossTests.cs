@@ -116,12 +116,12 @@ public class BossTests : EnemyTest
     [Fact]
     public void ARoaringBossStandsOnceForHisRoarAndWalksOn()
     {
-        var boss = SendBoss(21, 0, 5, speed: 1.5f);
+        var boss = SendBoss(21, 0, 4, speed: 1.5f);
         int roars = 0;
         boss.skeletonAnimation.ClipEvent += e => roars += e.Name == "roar" ? 1 : 0;
-        Play(10.9);
+        Play(0.9);
         Assert.Equal(0, roars);
-        Until(() => roars == 1, 7);
+        Until(() => roars == 1, 5);
         Assert.Contains("boss_roar", Sounds.Played);
         float y = boss.Node.Y;
         Play(1);
@@ -194,10 +194,9 @@ public class BossTests : EnemyTest
         Assert.Equal(isHurt ? 0 : 1, Scene.All<BossSkillLaser>().Count);
         if (isHurt) return;
         Assert.Equal((30, 100000), (balls[0].damage, Math.Round(balls[0].blood)));
-        Play(3.2);
-        Assert.Empty(Scene.All<BossSkillLaser>());
-        Until(() => king.channel!.isProgressing, 15);
+        Until(() => king.channel!.isProgressing, 5);
         Assert.Equal("show_power", king.skeletonAnimation.Playing());
+        Until(() => Scene.All<BossSkillLaser>().Count == 0, 3);
     }
 
     [Theory]

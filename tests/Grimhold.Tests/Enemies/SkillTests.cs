@@ -16,6 +16,14 @@ public class SkillTests : EnemyTest
         Assert.Equal(90, near.blood); // once in a life
     }
 
+    [Fact]
+    public void ALeaderUsesHisSkillWhileHeIsStillOnHisWay()
+    {
+        Send(5, 0, 4);
+        var near = Send(1, 1.5f, 4, m => m.speed = 1);
+        Until(() => near._moveObj.Pace > 0.2f, 5);
+    }
+
     [Theory]
     [InlineData(11, 8)]
     [InlineData(33, 12)]
