@@ -113,7 +113,7 @@ public class AllyTests : EnemyTest
         Assert.Equal(isCast, ally.isFury);
         Prefs.SetInt("AutoSkill", 1);
         Play(3, 20);
-        Assert.Equal(isCast, ally.isFury);
+        Assert.True(ally.isFury);
     }
 
     [Fact]

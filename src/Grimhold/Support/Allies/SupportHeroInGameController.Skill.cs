@@ -3,7 +3,7 @@ namespace Grimhold;
 public abstract partial class SupportHeroInGameController
 {
     /// <summary>
-    /// Seconds for which a skill that is ready is left to the player's finger, and between his own looks for a target after that.
+    /// Seconds for which a skill that is ready is left to the player's finger, and between his own looks whether to cast after that.
     /// </summary>
     const float LeftToPlayer = 5, LooksAgainAfter = 1, SignEvery = 0.4f;
     const float TowersFrom = 4, BesideHim = 0.45f;
@@ -67,13 +67,10 @@ public abstract partial class SupportHeroInGameController
         CallLater(LeftToPlayer, castAlone);
     }
 
-    /// <summary>
-    /// Casts by himself. Where the player wants to use skills himself, they wait for him, even if he changes his mind later.
-    /// </summary>
+    /// <summary>Casts by himself, once the player wants it so and there is a target.</summary>
     void CastAlone()
     {
-        if (!IsPlaying || !BattleSwitches.AutoSkill) return;
-        if (ListEnemyOnRange.IsValid(targetEnemy)) UseSkill(byHand: false);
+        if (IsPlaying && BattleSwitches.AutoSkill && ListEnemyOnRange.IsValid(targetEnemy)) UseSkill(byHand: false);
         else CallLater(LooksAgainAfter, castAlone);
     }
 
