@@ -45,6 +45,10 @@ public sealed class GamePlayController : BaseGameController, IBattleground
     [NotCopied] public readonly NumberPlaces numberPlaces = new();
     [NotCopied] public bool _isSlowMotion { get; private set; }
 
+    /// <summary>Tells whether the battle is fought. Behind the blow that decides it nothing begins any more, and nothing is sold.</summary>
+    public bool IsFought =>
+        gameStatus == GameStatus.Play && !_isSlowMotion && EnemyWaveManager.Instance is not { IsLeaderless: true };
+
     Action? _afterSlowMotionAction;
     float slowness;
     double blowAt = double.NegativeInfinity;

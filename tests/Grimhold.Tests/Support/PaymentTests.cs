@@ -100,6 +100,15 @@ public class PaymentTests : ItemTest
         Assert.Equal((1000, true), (Player.diamond, Button(Heal).canUsedSkill));
     }
 
+    [Fact]
+    public void BehindTheLastBlowNothingIsSold()
+    {
+        Battle.WinSlowly();
+        Button(Heal).UsedSkill();
+        Drag(BarrierButton(1), new(0, 1));
+        Assert.Equal((1000, 100_000), (Player.diamond, Player.money));
+    }
+
     // ---------------------------------------------------------------- ads
 
     [Fact]

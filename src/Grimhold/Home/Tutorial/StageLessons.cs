@@ -62,6 +62,5 @@ public sealed class StageLessons : Component
     }
 
     /// <summary>Tells whether a lesson may begin now: one at a time, and never into a popup or an end.</summary>
-    static bool IsFree => !Game.onTutorial && Battle is { gameStatus: GameStatus.Play, _isSlowMotion: false }
-        && EnemyWaveManager.Instance is not { IsLeaderless: true };
+    static bool IsFree => !Game.onTutorial && Battle is { IsFought: true };
 }

@@ -42,7 +42,7 @@ public abstract class BattleItemButton : Component
     public bool IsLocked => Save.GetCurrentStageId() + 1 < Data.levelUnlock;
 
     /// <summary>Tells whether items can be used: they wait until the heroes stand, and rest when the battle does.</summary>
-    protected static bool IsBattleOn => Battle is { gameStatus: GameStatus.Play } && Castle is not { isFinishLoad: false };
+    protected static bool IsBattleOn => Battle is { IsFought: true } && Castle is not { isFinishLoad: false };
 
     protected override void OnCreated()
     {

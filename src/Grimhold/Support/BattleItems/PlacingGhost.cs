@@ -25,7 +25,7 @@ public abstract class PlacingGhost : Component
 
     protected override void OnFrame()
     {
-        if (Battle is not { gameStatus: GameStatus.Play })
+        if (Battle is not { IsFought: true })
         {
             Node.IsOn = false;
             return;
