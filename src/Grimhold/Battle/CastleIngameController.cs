@@ -25,7 +25,8 @@ public sealed partial class CastleIngameController : Component
 
     /// <summary>The health of the wall: the most it can have, and what is left.</summary>
     [NotCopied] public double blood, curBlood;
-    public double maxCastleBlood => blood;
+    /// <summary>The most health of what holds the enemies off: the wall, or without one the heroes, who grow.</summary>
+    public double maxCastleBlood => hasWall ? blood : HeroesBlood().Most;
     [NotCopied] public float castleArmor;
     /// <summary>The regeneration and armour that skills add for a while.</summary>
     [NotCopied] public float regainBuffSkill, armorBulf;

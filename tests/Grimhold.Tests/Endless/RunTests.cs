@@ -25,6 +25,16 @@ public class RunTests : RoadTest
     }
 
     [Fact]
+    public void ABarrierGrowsWithTheHeroes()
+    {
+        Walk("3");
+        foreach (var hero in Heroes) hero.startBlood = 1e6;
+        var barrier = Templates.Get<BarrierControl>("Barrier1").CopyAt(default);
+        barrier.EnemyAttack(1);
+        Assert.Equal(Heroes.Count() * 2e5 - 1, barrier.blood);
+    }
+
+    [Fact]
     public void TokensReachThePlayerOnceWhereverTheGameIsKilled()
     {
         Walk("150");

@@ -50,7 +50,7 @@ public sealed class BarrierControl : Component, IEnemyTarget
         Pool.Find("IngameItems")?.Return(Node);
     }
 
-    /// <summary>Gives the barrier its health: a fifth of the wall's, which may not stand yet when the barrier does.</summary>
+    /// <summary>Gives the barrier its health: a fifth of the wall's or the heroes', who may not stand yet when the barrier does.</summary>
     void Build()
     {
         double share = (Castle?.maxCastleBlood ?? 0) * 0.2;
