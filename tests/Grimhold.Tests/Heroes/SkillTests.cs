@@ -108,9 +108,8 @@ public class SkillTests : SkillBattle
         float x = archer.bulletStartPos.WorldPosition.X;
         var enemies = new[] { Target(x, -1), Target(x, 1), Target(x, 3) };
         var button = Button(hero, 1);
-        Pointer.Press(Pointer.PixelOf(button.Node));
-        Frame();
-        Pointer.Release(Pointer.PixelOf(button.Node)); // below its beginning: nothing
+        Aim();
+        Pointer.Release(Pointer.PixelOf(button.Node)); // back below its beginning: nothing
         Play(2);
         Assert.False(button.isUsedSkill);
         Aim();

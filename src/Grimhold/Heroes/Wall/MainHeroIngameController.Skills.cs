@@ -101,15 +101,15 @@ public partial class MainHeroIngameController
     }
 
     /// <summary>
-    /// Casts a skill that flies along a line. The player aims it, and only when he lets go it fires and cools down; by himself the hero
-    /// sends it to his target.
+    /// Casts a skill that flies along a line. The player aims it, and only when he lets go it fires and cools down; by himself, or after a
+    /// mere tap, the hero sends it to his target.
     /// </summary>
     protected bool CastLine(SkillModel skill, Vector2 at, bool byHand, Node line, Node template, string sound, Node? inHand = null)
     {
         if (skill.skillTypes != SkillType.Line) return false;
         var from = bulletStartPos.WorldPosition; // his weapon moves on, but the shot keeps to the line that was shown
         var button = curSkillIngame;
-        if (byHand) Make<LineSkillControl>(line, from).Aim(LetGo);
+        if (byHand) Make<LineSkillControl>(line, from).Aim(LetGo, LetGoAtTarget);
         else Send(at - from);
         return true;
 
@@ -118,6 +118,11 @@ public partial class MainHeroIngameController
             if (!CanCast || button is { isUsedSkill: true }) return;
             Send(direction);
             button?.CoundownSkill();
+        }
+
+        void LetGoAtTarget()
+        {
+            if (ListEnemyOnRange.IsValid(targetEnemy)) LetGo(targetEnemy.Node.WorldPosition - from);
         }
 
         void Send(Vector2 direction)
