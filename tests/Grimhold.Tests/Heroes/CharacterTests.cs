@@ -95,7 +95,9 @@ public class CharacterTests : SkillBattle
         Assert.Equal((home, 300, false), (valo.Node.WorldPosition, valo.skeletonAnimation.Order, valo.isUsedSkill));
     }
 
-    /// <summary>He strikes from where he landed, but is seen above the machines, and whole again at home.</summary>
+    /// <summary>
+    /// He strikes from where he landed, but is seen above the machines, with what strengthens him, and whole again at home.
+    /// </summary>
     [Fact]
     public void ValoIsNotSeenOnTheMachines()
     {
@@ -107,8 +109,17 @@ public class CharacterTests : SkillBattle
         Press(7);
         Play(2);
         Assert.Equal((new Vector2(3.5f, -4), -1.9f), (valo.Node.WorldPosition, MathF.Round(figure.WorldPosition.Y, 3)));
+        Castle.BulfFromSkill(new()
+        {
+            targetType = SkillTarget.Hero,
+            skillTypes = SkillType.BulfAll,
+            duaration = 20,
+            prefabPath = "Warmed"
+        }, null);
+        var warmed = Scene.Find("Warmed")!;
+        Assert.Equal(figure.WorldPosition, warmed.WorldPosition);
         Play(11);
-        Assert.Equal(0, Vector2.Distance(home, figure.WorldPosition), 1e-3f);
+        Assert.Equal((0, 0), (Vector2.Distance(home, figure.WorldPosition), Vector2.Distance(home, warmed.WorldPosition)));
     }
 
     [Fact]

@@ -26,15 +26,11 @@ public class MainHeroMask : MainHeroIngameController
     float depthAtHome;
     Routine? fight;
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Node.GetAllBelow(renderers, inactive: true);
-    }
-
     public override void SetMainHero(CharacterModel hero)
     {
         base.SetMainHero(hero);
+        renderers.Clear();
+        Node.GetAllBelow(renderers, inactive: true); // without his pet, which has its own place now
         GrowWithKills();
     }
 

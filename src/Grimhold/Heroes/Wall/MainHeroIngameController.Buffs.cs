@@ -12,7 +12,7 @@ public partial class MainHeroIngameController
 
     protected void TakeBuff(SkillModel skill, CharacterModel? hero)
     {
-        Battle?.MainHeroTakeBuff(Node, skill, hero);
+        Battle?.MainHeroTakeBuff(skeletonAnimation.Node, skill, hero);
         _heroDataModel.AddBulfFromSkill(skill, hero);
         CountInterval();
         if (skill.Kind == SkillKind.Active) CallLater(skill.duaration, () => EndBuff(skill));
