@@ -7,6 +7,8 @@ namespace Grimhold;
 public sealed partial class CastleIngameController : Component
 {
     const string HitShake = "CastleTakeHitPreset", LeaderShake = "LeaderStrikesCastle", FallShake = "CastleFalls";
+    /// <summary>The most that heroes and allies mend in a second: so much health, or this share of a wall that has grown.</summary>
+    const double MostMended = 100, MostOfWall = 0.002;
 
     public static CastleIngameController? instance => Scene.Single<CastleIngameController>();
 
@@ -220,7 +222,8 @@ public sealed partial class CastleIngameController : Component
 
     void MendWall()
     {
-        Heal(_castleLevel.regain + Math.Min(regainBuffSkill + _additionRegenHP + regainBuff, 100));
+        double most = Math.Max(MostMended, blood * MostOfWall);
+        Heal(_castleLevel.regain + Math.Min(regainBuffSkill + _additionRegenHP + regainBuff, most));
         if (castleShield is not null && curCastleModel.level > 3 && curBlood <= blood * 0.4f && !isUsedShield) Run(UsedShield());
     }
 

@@ -52,6 +52,10 @@ public class CastleTests : BattleTest
         Castle.curBlood = 950;
         Play(1.1);
         Assert.Equal(1000, Castle.curBlood);
+        Castle.blood = 1e5;
+        Castle.regainBuff = 300; // together at most 200, for this wall is greater
+        Play(1.1);
+        Assert.Equal(1202, Castle.curBlood);
         Castle.curBlood = 500;
         Battle.gameStatus = GameStatus.Pause;
         Play(2);
