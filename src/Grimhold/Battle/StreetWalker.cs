@@ -2,7 +2,7 @@ namespace Grimhold;
 
 /// <summary>
 /// Draws who comes along the street: the farther, the farther behind; and rising head first behind its end while still beyond it. A
-/// leader is drawn before all that is thrown at him, until he stands before the machines at the wall, and once more when he falls.
+/// leader is drawn before all that is thrown at him, also where he hides a machine at the wall.
 /// What is seen lies below "body". The node itself only keeps to its lane, for lanes part as the street widens.
 /// </summary>
 public sealed class StreetWalker : Component
@@ -19,7 +19,6 @@ public sealed class StreetWalker : Component
     const float Headroom = 7.3f, WholeAfter = 3;
     const float LongestStep = 0.5f; // farther than this it was put there
     const int BeforeEffects = 475;
-    const float Machines = -1.5f; // the line below which they would be hidden behind him
 
     public Node body;
     /// <summary>How high the figure reaches as its parts are drawn, in units, up to the top of its head.</summary>
@@ -31,7 +30,7 @@ public sealed class StreetWalker : Component
     public float Height => tall * Growth;
 
     [NotCopied] readonly List<Renderer> renderers = [];
-    bool leads, isRising, hasFallen, standsOut;
+    bool leads, isRising, standsOut;
     float lastY;
 
     protected override void OnCreated() => body.GetAllBelow(renderers, inactive: true);
@@ -51,14 +50,6 @@ public sealed class StreetWalker : Component
     public void Begin(bool isLeader)
     {
         leads = isLeader;
-        hasFallen = false;
-        Place();
-    }
-
-    /// <summary>Shows the fall of a leader, for which everybody has fought.</summary>
-    public void Fall()
-    {
-        hasFallen = true;
         Place();
     }
 
@@ -74,7 +65,7 @@ public sealed class StreetWalker : Component
         if (isBeyond) body.Y = 2 * (Street.End - y);
         else if (isRising) body.Y = 0;
         if (isBeyond != isRising) Rise(isBeyond);
-        StandOut(leads && !isBeyond && (hasFallen || y > Machines));
+        StandOut(leads && !isBeyond);
     }
 
     void Rise(bool on)

@@ -200,8 +200,7 @@ public partial class Enemy : Component
         Halt();
         EndStates();
         ShowColour(isBlink = false);
-        if (IsBoss) Node.Get<StreetWalker>()!.Fall();
-        else Node.Depth = Node.WorldPosition.Y + 0.6f;
+        if (!IsBoss) Node.Depth = Node.WorldPosition.Y + 0.6f;
         Show(heathObj?.Node, false);
         Show(_shadow, false);
         Show(aura, false);

@@ -124,12 +124,9 @@ public class StreetTests : EnemyTest
             Assert.InRange(leader.skeletonAnimation.Order, Battle.street.back.Order + 1, Battle.street.front.Order - 1);
             leader.Node.Y = Street.End - 0.5f;
             Frame();
-            leader.Node.Y = 3;
+            leader.Node.Y = -3;
             Play(0.1);
             Assert.Equal((SortingLayer.Default, 475), (leader.skeletonAnimation.SortingLayer, leader.skeletonAnimation.Order));
-            leader.Node.Y = -2;
-            Frame();
-            Assert.Equal(0, leader.skeletonAnimation.Order);
             Slay(leader);
             Assert.InRange(leader.skeletonAnimation.Order, 475, 479); // below the flash of a great blast
             Until(() => !leader.Node.IsActive, 4);
