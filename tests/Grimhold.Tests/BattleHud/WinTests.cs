@@ -271,6 +271,17 @@ public class WinTests : BattleTest
         Assert.Equal(next, Player.Tutorial);
     }
 
+    /// <summary>The leader may be somebody whom the player has bought.</summary>
+    [Fact]
+    public void TheTenthStageBringsWhoWasNotChosenFirst()
+    {
+        Fight("1 10");
+        GameItemManager.GetInstance().UnlockMainHero(3, 1);
+        Player.mainHero = 3;
+        GamePopupInGameController.instance!.ShowPopupWin();
+        Assert.NotNull(Profile.GetMainHeroWithId(2));
+    }
+
     /// <summary>After some days the chain counts as learnt. What the stage has brought is taught at home all the same.</summary>
     [Theory]
     [InlineData("1 10", "TutorialInGameNewHero", "TutorialChangeTeam")]
