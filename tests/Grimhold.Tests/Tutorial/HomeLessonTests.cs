@@ -52,6 +52,22 @@ public class HomeLessonTests : HomeTest
         Assert.False(Game.onTutorial);
     }
 
+    /// <summary>He was bought before the wall had room for two, and leads from home.</summary>
+    [Fact]
+    public void ALeaderAtHomeLeavesTheNewWeaponToWhoFightsAndWaitsForHisPlace()
+    {
+        GoHome(1, 4);
+        GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.ItemWeapon, 5, 1), CurrencySource.Other);
+        Player.mainHero = 3;
+        Player.Tutorial = 4;
+        Player.readyTutorial = 1;
+        Enter();
+        Follow();
+        Assert.Equal(5, Equipment.WornBy(Profile.GetMainHeroWithId(1)!, ItemType.Weapon)!.itemID);
+        Enter();
+        Assert.Equal(("", (5, 1)), (Shown, Step));
+    }
+
     /// <summary>After some days the chain is taken as learnt, though his second hero is still to come.</summary>
     [Fact]
     public void WhoTakesDaysForTheFirstStagesMakesATeamAllTheSame()

@@ -11,9 +11,9 @@ public sealed class TutorialEquipNewWeaponControl : Lesson
     bool hasShown, isWorn;
 
     static HeroHomeTab? Heroes => Seen<HeroHomeTab>();
-    static bool HasNewWeapon =>
-        (Heroes?.GetCurrentHero().curHero ?? Game.GetMainHero()) is { } hero
-            && GameItemManager.GetInstance().GetStrongestItem(hero, ItemType.Weapon) is not null;
+    /// <summary>Who shall get it. The leader may be at home.</summary>
+    static CharacterModel? Hero => CastleManager.GetInstance().Squad.FirstOrDefault();
+    static bool HasNewWeapon => Hero is { } hero && GameItemManager.GetInstance().GetStrongestItem(hero, ItemType.Weapon) is not null;
 
     protected override Tip? Next()
     {
@@ -24,6 +24,7 @@ public sealed class TutorialEquipNewWeaponControl : Lesson
         }
         if (isWorn) return hasShown && HomeController.instance is { curHomeTab: not HomeTab.Fight }
             ? Press("tutorial_fight", TabButton(GameTabbar.Tabbar.Fight)) : null;
+        if (!hasShown && Heroes is { } page) page.ShowHero(Hero!);
         hasShown |= Heroes is not null;
         if (Seen<ChangeItemUI>() is { } choice) return Press("tutorial_equip_weapon2", choice.btnEquip.Node);
         return Heroes is { } tab ? Press("tutorial_weapon4", tab.GetCurrentHero().itemEquipWeapon.Node)
