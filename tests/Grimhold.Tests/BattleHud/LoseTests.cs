@@ -137,7 +137,7 @@ public class LoseTests : BattleTest
         Fall();
         Play(2);
         Tell(DefeatTip.Successor);
-        Do("expect lblTips Train Sister Sickle to level 60, then swap with Russet, weapons too!", "tap PopupLose/tip",
+        Do("expect lblTips Train Sister Sickle at home, up to level 60! One day Russet will make room.", "tap PopupLose/tip",
             "wait until scene HomeScene2", "wait 3");
         Assert.Equal(Sickle, HeroHomeTab.instance!.heroesController.curHero!.charID);
 
