@@ -76,9 +76,9 @@ static class DefeatAdvice
             yield return new(DefeatTip.UseItem, Math.Min(owned, MostUses) * each, Thing: item.Name, ID: item.skillID, Level: owned,
                 Picture: item.imgItem.Sprite);
         }
-        foreach (var item in Items.Where(item => IsMoonfallForSale(item) && Player.diamond - item.Price.Amount >= gemsKept))
-            yield return new(DefeatTip.Moonfall, 0.02, ID: item.skillID, Level: (int)item.Price.Amount, Picture: item.imgItem.Sprite,
-                Gems: item.Price.Amount);
+        foreach (var item in Items.Where(item => IsMoonfallForSale(item) && Player.diamond - item.FirstPrice.Amount >= gemsKept))
+            yield return new(DefeatTip.Moonfall, 0.02, ID: item.skillID, Level: (int)item.FirstPrice.Amount, Picture: item.imgItem.Sprite,
+                Gems: item.FirstPrice.Amount);
         if (Barriers.Find(AreStakesLeftAlone) is { } stakes)
             yield return new(DefeatTip.Barriers, 0.04, ID: Stakes, Picture: stakes.imgItem.Sprite);
     }
@@ -132,7 +132,7 @@ static class DefeatAdvice
         button is { canUsedSkill: true, IsUsed: false, isAirdrop: false, _skillItemDBModel.numb: > 0 };
 
     static bool IsMoonfallForSale(SkillControl button) =>
-        button is { skillID: Moonfall, canUsedSkill: true, _skillItemDBModel.numb: 0 } && Wallet.CanPay(button.Price);
+        button is { skillID: Moonfall, canUsedSkill: true, _skillItemDBModel.numb: 0 } && Wallet.CanPay(button.FirstPrice);
 
     /// <summary>Stakes cost next to nothing, and each barrier holds up the horde as long as a fifth of the wall would.</summary>
     static bool AreStakesLeftAlone(BarrierInGameUI button) =>

@@ -22,6 +22,8 @@ public class SkillControl : BattleItemButton
     public bool canUsedSkill => counterTime <= 0 && !IsLocked;
 
     public override Price Price => Price.Gems(Data.gemPrize * (numbUsed + 1));
+    /// <summary>What the first one costs in each battle.</summary>
+    public Price FirstPrice => Price.Gems(Data.gemPrize);
 
     // ---------------------------------------------------------------- cooling down
 
