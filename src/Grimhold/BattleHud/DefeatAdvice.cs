@@ -35,7 +35,7 @@ static class DefeatAdvice
         var growth = new GrowthAdvice();
         List<Advice> growing = [.. growth.All().Where(one => one.Gain > Least)];
         double kept = GemsKept(growth, growing);
-        return [.. Fights(kept).Concat(Pays(kept)).Concat(growing).Where(one => one.Gain > Least).GroupBy(one => one.Tip)
+        return [.. Fights(kept).Concat(Pays(growth, kept)).Concat(growing).Where(one => one.Gain > Least).GroupBy(one => one.Tip)
             .Select(alike => alike.MaxBy(one => one.Gain))];
     }
 
@@ -84,7 +84,7 @@ static class DefeatAdvice
     }
 
     /// <summary>What would pay for the rest.</summary>
-    static IEnumerable<Advice> Pays(double gemsKept)
+    static IEnumerable<Advice> Pays(GrowthAdvice growth, double gemsKept)
     {
         if (StarRewardManager.GetInstance().HasReward(GameStageManager.GetInstance().GetTotalStar()))
             yield return new(DefeatTip.StarRewards, 0.05);
@@ -99,9 +99,11 @@ static class DefeatAdvice
         if (FeatureLockData.Of("Cases").IsLocked) yield break;
         if (Keys() is { Level: > 0 } keys) yield return keys;
         if (CaseOpening.BestWith(MainHero, gemsKept) is { } cards && CastleManager.GetInstance().Squad.Any(HasNextStar))
-            yield return new(DefeatTip.Cards, 0.05, ID: cards.id, Gems: CaseOpening.GemsOf(cards));
-        if (CaseOpening.BestWith(ItemWeapon, gemsKept) is { } chest)
-            yield return new(DefeatTip.Chests, 0.02, ID: chest.id, Gems: CaseOpening.GemsOf(chest));
+            yield return new(DefeatTip.Cards, 0.05, ID: cards.id, Gems: CaseOpening.CostOf(cards, Currency.Gems));
+        if (CaseOpening.BestWith(ItemWeapon, gemsKept) is not { } chest) yield break;
+        double coins = CaseOpening.CostOf(chest, Currency.Coins);
+        yield return new(DefeatTip.Chests, 0.02 - growth.WorthOf(coins), ID: chest.id, Coins: coins,
+            Gems: CaseOpening.CostOf(chest, Currency.Gems));
     }
 
     /// <summary>The keys that lie about, and the case to which there are most.</summary>

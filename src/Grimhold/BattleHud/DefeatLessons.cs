@@ -59,7 +59,7 @@ public sealed class DefeatLessons : Store<DefeatLessons>
             if (level <= training.Hero!.level + already) return Choose(all.FindAll(one => one != training), most);
             training = training with { Level = level };
         }
-        best.Insert(Math.Max(at, best.FindLastIndex(one => ComesBeforeLevels(one.Tip)) + 1), training);
+        best.Insert(Math.Max(at, best.FindLastIndex(one => one.Coins > 0 || ComesBeforeLevels(one.Tip)) + 1), training);
         return best;
     }
 
@@ -101,7 +101,7 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     static bool ChangesAllies(Advice one, Advice other) =>
         one.Tip == DefeatTip.SwapAlly && other.Tip is DefeatTip.Castle or DefeatTip.RaiseAlly;
 
-    static bool TakesKeys(Advice one) => one is { Tip: DefeatTip.Keys } or { Tip: DefeatTip.Cards or DefeatTip.Chests, Gems: 0 };
+    static bool TakesKeys(Advice one) => one is { Tip: DefeatTip.Keys } or { Tip: DefeatTip.Cards or DefeatTip.Chests, Gems: 0, Coins: 0 };
 
     static bool ChangesGear(DefeatTip tip) => tip is DefeatTip.Gear or DefeatTip.UpgradeGear;
 

@@ -41,6 +41,9 @@ sealed class GrowthAdvice
         if (IsHeroesTabOpen && successors.Exists(IsReady)) leaving = last;
     }
 
+    /// <summary>What so many coins would add as a part of a hero's next levels.</summary>
+    public double WorthOf(double coins) => coins * coinWorth;
+
     public IEnumerable<Advice> All()
     {
         if (squad.Count == 0) return [];

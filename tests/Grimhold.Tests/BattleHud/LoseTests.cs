@@ -385,6 +385,32 @@ public class LoseTests : BattleTest
         Until(() => Scene.All<TutorialAfterDefeat>().Count > 0, 60);
     }
 
+    /// <summary>Each costs more than the one before, until the battle is over.</summary>
+    [Fact]
+    public void MoonfallIsToldForWhatTheFirstOneCosts()
+    {
+        Fight("2 5 1:8");
+        Player.diamond = 100;
+        Do("wait 3", "tap item3", "wait 1");
+        Assert.Equal(85, Player.diamond);
+        InGameSkillManager.GetInstance()!.listSkill.Find(item => item.skillID == 3)!.EndCoolDown();
+        Assert.Equal(15, DefeatAdvice.All().Find(one => one.Tip == DefeatTip.Moonfall).Level);
+    }
+
+    /// <summary>It takes coins that could make him stronger at once, unless he has the last level.</summary>
+    [Theory]
+    [InlineData(8, false)]
+    [InlineData(60, true)]
+    public void AChestForCoinsWaitsForLevels(int level, bool isTold)
+    {
+        Fight($"2 5 1:{level}");
+        var cases = ZombieSaveGameManager.instance._treasureSaveData;
+        foreach (int box in cases.treasureKey.Keys.ToList()) cases.SetTreasureKey(box, 0);
+        Player.money = 20000;
+        Player.diamond = 0;
+        Assert.Equal(isTold, DefeatAdvice.All().Exists(one => one is { Tip: DefeatTip.Chests, Coins: >= 8000 }));
+    }
+
     /// <summary>The coins reach for no level, but for a barrier.</summary>
     [Fact]
     public void WhoPutsUpNoStakesIsShownThem()

@@ -64,11 +64,11 @@ public static class CaseOpening
 
     static bool CanOpen(TreaSureModel box, double gemsKept) => Saved.GetTreasureKey(box.id) > 0
         || LootBoxes.IsOnSale(box) && Wallet.CanPay(LootBoxes.PriceOf(box, 1))
-        && (GemsOf(box) is var gems && gems == 0 || Player.diamond - gems >= gemsKept);
+        && (CostOf(box, Currency.Gems) is var gems && gems == 0 || Player.diamond - gems >= gemsKept);
 
-    /// <summary>The gems that it takes to open a case once; none if there is a key to it.</summary>
-    public static double GemsOf(TreaSureModel box) =>
-        Saved.GetTreasureKey(box.id) == 0 && LootBoxes.PriceOf(box, 1) is var price && price.Currency == Currency.Gems ? price.Amount : 0;
+    /// <summary>What it takes of a currency to open a case once; nothing if there is a key to it.</summary>
+    public static double CostOf(TreaSureModel box, Currency currency) =>
+        Saved.GetTreasureKey(box.id) == 0 && LootBoxes.PriceOf(box, 1) is var price && price.Currency == currency ? price.Amount : 0;
 
     // ---------------------------------------------------------------- free cases
 
