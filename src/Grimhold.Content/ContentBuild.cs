@@ -22,7 +22,7 @@ sealed partial class ContentBuild(string content, Store store)
         var missing = jobs.Where(j => !store.Has(j.Key)).OrderByDescending(j => j.Cost).ToArray();
         Parallel.ForEach(Partitioner.Create(missing, loadBalance: true), job => Guard(job.Code, job.File, () => job.In(store)));
         CheckTexts(files);
-        if (faults.IsEmpty && Merge(jobs.Select(j => store.FileOf(j.Key)), files) is var index && faults.IsEmpty)
+        if (faults.IsEmpty && Merge(jobs, files) is var index && faults.IsEmpty)
         {
             Compositions.Add(index);
             using (var stream = File.Create(indexFile)) index.Write(stream);
@@ -89,10 +89,10 @@ sealed partial class ContentBuild(string content, Store store)
     }
 
     /// <summary>Makes one index over everything: what was rendered lies in the store, the rest is read where it stands.</summary>
-    ContentIndex Merge(IEnumerable<string> rendered, string[] files)
+    ContentIndex Merge(Job[] jobs, string[] files)
     {
         var index = new ContentIndex { Source = content };
-        foreach (var part in rendered.AsParallel().AsOrdered().Select(ContentIndex.Read)) index.Add(part);
+        foreach (var part in jobs.AsParallel().AsOrdered().Select(Read)) index.Add(part);
         foreach (var file in files)
         {
             var path = Path.GetRelativePath(content, file).Replace('\\', '/');
@@ -102,5 +102,19 @@ sealed partial class ContentBuild(string content, Store store)
                 faults.Add(new Fault(file, 1, 1, "the build makes this file itself").For("GH004"));
         }
         return index;
+    }
+
+    /// <summary>Reads a result, and renders one anew that a power cut or a full disk has damaged.</summary>
+    ContentIndex Read(Job job)
+    {
+        try
+        {
+            return ContentIndex.Read(job.In(store));
+        }
+        catch (Exception e) when (e is InvalidDataException or EndOfStreamException)
+        {
+            File.Delete(store.FileOf(job.Key));
+            return ContentIndex.Read(job.In(store));
+        }
     }
 }

@@ -163,6 +163,20 @@ public sealed class ContentBuildTests : IDisposable
         }
     }
 
+    /// <summary>All checkouts share the results, so that one which a power cut has spoilt would stop every build.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1000)]
+    public void ADamagedResultIsMadeAnew(int left)
+    {
+        Assert.NotNull(Build().Index);
+        foreach (var result in Directory.GetFiles(Path.Combine(home, "cache"), "*", SearchOption.AllDirectories))
+            using (var file = File.OpenWrite(result)) file.SetLength(left);
+        File.Delete(Path.Combine(home, "content.index"));
+        var (output, index) = Build();
+        Assert.True(index != null, output);
+    }
+
     [Fact]
     public void TheSameRecipeGivesTheSameLayouts()
     {
