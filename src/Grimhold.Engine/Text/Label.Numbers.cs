@@ -23,6 +23,7 @@ public sealed partial class Label
         var now = writing.AsSpan(0, written);
         if (numberLength > 0 ? Number.SequenceEqual(now) : this.text.AsSpan().SequenceEqual(now)) return;
         showsTerm = false;
+        sentence = null;
         if (TakeNumber(now)) Node?.Changed();
         else Text = KnownTexts.Of(now);
     }

@@ -23,6 +23,7 @@ public sealed partial class Label : Renderer, IMeasured
     TextOrder laidOut;
     int language = Texts.Version;
     bool showsTerm;
+    Func<string>? sentence;
 
     /// <summary>The text that the label shows. It takes the place of a term, in every language, until a term is set again.</summary>
     public string Text
@@ -34,6 +35,7 @@ public sealed partial class Label : Renderer, IMeasured
             if (text == value && (numberLength == 0 || Number.SequenceEqual(value))) return;
             text = value;
             showsTerm = false;
+            sentence = null;
             TakeNumber(value);
             Node?.Changed();
         }
@@ -49,6 +51,13 @@ public sealed partial class Label : Renderer, IMeasured
             term = value ?? "";
             if (term != "") Translate();
         }
+    }
+
+    /// <summary>Shows a text that is put together: now, and anew in another language.</summary>
+    public void Say(Func<string> sentence)
+    {
+        Text = sentence();
+        this.sentence = sentence;
     }
 
     /// <summary>Raised after the term was translated anew.</summary>
@@ -104,7 +113,8 @@ public sealed partial class Label : Renderer, IMeasured
     {
         if (language == Texts.Version) return;
         language = Texts.Version;
-        if (showsTerm && term != "") Translate();
+        if (sentence is not null) Say(sentence);
+        else if (showsTerm && term != "") Translate();
         Node.Changed(); // other fonts may be asked first
     }
 

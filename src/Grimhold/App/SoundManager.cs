@@ -19,6 +19,8 @@ public sealed class SoundManager : Store<SoundManager>
     public bool isPlayMusic = true;
     /// <summary>Which music is wanted: true for that of the home screens, false for the battle's.</summary>
     public bool isPlayMusicHome;
+    /// <summary>The music of a scene that has its own: no other plays there.</summary>
+    public SoundSource? sceneMusic;
     int numbCastlAttack;
     double hornAt = double.NegativeInfinity;
 
@@ -99,7 +101,13 @@ public sealed class SoundManager : Store<SoundManager>
     /// <summary>Plays the music that is wanted at the moment, if music is on.</summary>
     public void PlayBgMusic()
     {
-        if (isPlayMusicHome) BgSoundManager.instance?.PlayBgHomeMusic(isPlayMusic);
+        if (sceneMusic.OrNull() is { } own)
+        {
+            if (!isPlayMusic) own.Stop();
+            else if (own.IsPaused) own.Resume();
+            else if (!own.IsPlaying) own.Play();
+        }
+        else if (isPlayMusicHome) BgSoundManager.instance?.PlayBgHomeMusic(isPlayMusic);
         else BgSoundManager.instance?.PlayIngameMusic(isPlayMusic);
     }
 

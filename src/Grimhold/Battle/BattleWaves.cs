@@ -150,7 +150,7 @@ public abstract partial class BattleWaves : Component
     // ---------------------------------------------------------------- waves
 
     /// <summary>Announces the wave curWave by bar, strip, banner and horn; the caller then sends it.</summary>
-    protected void Announce(WaveModel wave, string title)
+    protected void Announce(WaveModel wave, Func<string> title)
     {
         curWaveBlood += wave.totalBlood;
         totalWaveBlood = curWaveBlood;
@@ -158,7 +158,7 @@ public abstract partial class BattleWaves : Component
         ShowWaveBlood(curWave == 0 ? 0 : 1);
         Hud?._levelWaveControl?.StartSpawmWave(curWave);
         Hud?._panelWaveStep?.ShowWave(curWave + 1, WaveCount);
-        if (Hud?.lblWaveNumb is { } label) label.Text = title;
+        Hud?.lblWaveNumb?.Say(title);
         SoundManager.GetInstance().PlayWaveHorn(curWave + 1 < WaveCount ? "wave_horn" : "last_wave_horn");
     }
 

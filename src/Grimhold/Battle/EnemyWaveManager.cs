@@ -163,7 +163,8 @@ public sealed class EnemyWaveManager : BattleWaves
 
     void Release(WaveModel wave)
     {
-        Announce(wave, WaveText(curWave + 1));
+        int number = curWave + 1;
+        Announce(wave, () => WaveText(number));
         Hud?._waveProgressBar?.UpdateProgress(wave.listEnemy.Count, true, curWave);
         curSpawmEnemy = wave.listEnemy.Count;
         _currentWave = wave;

@@ -49,6 +49,6 @@ public class BattleHud : Component
     {
         if (lblWaveNumb is not null && Battle is { isTutorial: false }
             && Game is { gamePlayType: GamePlayType.Campain, curLevelSelect: { } stage })
-            lblWaveNumb.Text = Texts.Format("stage_number", new StagePlace(stage.zoneID, stage.id).Index);
+            lblWaveNumb.Say(() => Texts.Format("stage_number", new StagePlace(stage.zoneID, stage.id).Index));
     }
 }

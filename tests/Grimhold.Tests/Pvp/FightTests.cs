@@ -54,6 +54,23 @@ public class FightTests : DuelTest
         Assert.Equal(1, GameTime.Scale);
     }
 
+    /// <summary>A duel has music of its own.</summary>
+    [Fact]
+    public void MusicFollowsTheSwitchInThePause()
+    {
+        AtBoard();
+        Meet(Opponent((0, Wren, Crossbow)));
+        Switch();
+        Assert.False(Duel.pvpSound.IsPlaying);
+        Switch();
+        Assert.Equal((true, false), (Duel.pvpSound.IsPlaying, BgSoundManager.instance!.bgHomeMusic.IsPlaying));
+        Do("key back", "wait 0.5", "tap PopupPvpPause/btnHome", "wait until scene HomeScene2");
+        Assert.True(BgSoundManager.instance!.bgHomeMusic.IsPlaying);
+
+        void Switch() => Do("key back", "wait 0.5", "tap btnSettings", "wait 0.5", "tap tgMusic/toggle", "key back", "wait 0.5", "key back",
+            "wait 0.5");
+    }
+
     /// <summary>The same hero can fight on both sides.</summary>
     [Fact]
     public void TheRingUnderHisFeetTellsWhoseHeIs()

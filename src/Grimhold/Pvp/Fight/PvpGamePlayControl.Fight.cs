@@ -155,7 +155,7 @@ public sealed partial class PvpGamePlayControl
     public void ContinueGame()
     {
         BattleSpeed.Drop(Paused);
-        pvpSound.Resume();
+        SoundManager.GetInstance().PlayBgMusic(); // unless it was switched off in the pause
         if (gameStatus == GameStatus.Pause) gameStatus = GameStatus.Play;
     }
 

@@ -27,7 +27,8 @@ public sealed partial class PvpGamePlayControl : BaseGameController
         EnemyBulf.ResetBulf();
         var sound = SoundManager.GetInstance();
         sound.PauseSound();
-        if (sound.isPlayMusic) pvpSound.Play();
+        sound.sceneMusic = pvpSound;
+        sound.PlayBgMusic();
         pvpManager.GetPvpTeam(); // the first visit brings energy
         Listen(PvpAPIManager.GetInstance().onRevDataMatching, OnRevDataMatching);
         Listen(pvpManager.Settled, OnRevDataEnd);

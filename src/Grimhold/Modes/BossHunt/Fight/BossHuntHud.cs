@@ -22,11 +22,11 @@ public sealed class BossHuntHud : Component
 
     public void Show(BossHunterModel boss)
     {
-        lblLevelName.Text = boss.Title;
+        lblLevelName.Say(() => boss.Title);
         BossSkillCellUI.Show(listSkill, boss.skillList);
     }
 
-    public void ShowWave(int wave) => lblWaveNumb.Text = Texts.Format("boss_hunt_wave", wave);
+    public void ShowWave(int wave) => lblWaveNumb.Say(() => Texts.Format("boss_hunt_wave", wave));
 
     public void ShowAnger(float share, bool isAngry)
     {

@@ -98,7 +98,7 @@ public sealed partial class ZombieEndlessManager : BattleWaves
     void ShowKm()
     {
         btnSkipLevel.IsOn = Km is > 1 and <= LastKmToSkip;
-        if (currentLevel is null || curWave == 0) Hud?.lblWaveNumb?.Text = Texts.Format("endless_km", Km);
+        if (currentLevel is null || curWave == 0) Hud?.lblWaveNumb?.Say(static () => Texts.Format("endless_km", Km));
         roadSigns.Show(Km, currentLevel is null ? 0 : (float)curWave / WaveCount);
     }
 
@@ -116,7 +116,8 @@ public sealed partial class ZombieEndlessManager : BattleWaves
         wave.delayTime = 1;
         wave.GetTotalBlood(Km, currentLevel.endlessBloodFactor, null);
         waveTime.StartWave();
-        Announce(wave, Texts.Format("endless_km_wave", Km, Texts.Get("wave"), curWave + 1, WaveCount));
+        int number = curWave + 1;
+        Announce(wave, () => Texts.Format("endless_km_wave", Km, Texts.Get("wave"), number, WaveCount));
         if (curWave > 0) RollBoss(wave);
         foreach (var entry in wave.listEnemy) SpawmEnemyRandom(wave, entry);
         Credit(curMoney);
