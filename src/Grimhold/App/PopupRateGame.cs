@@ -24,7 +24,7 @@ public sealed class PopupRateGame : Component
         lblAllert.Text = Texts.Format(msg[star], star < Good ? "<color=\"red\">" : "<color=\"orange\">", "</color>");
     }
 
-    /// <summary>Sends the answer off. Who likes the game best is led to where others can read that.</summary>
+    /// <summary>Takes the answer. Who likes the game best is led to where others can read that.</summary>
     public void RateAction()
     {
         if (curStar == 4 && Definitions.Get<Addresses>().storePage is { Length: > 0 } page) Device.OpenPage(page);
