@@ -151,7 +151,7 @@ public class RotationTests : ShopTest
     [Fact]
     public void SpecialOffersStayForTheirTimeAndCostWhatTheySay()
     {
-        Do("progress 2 1");
+        Do("progress 3 6");
         Db.Save(new SpecialOfferDBModel { id = 1, timeCreate = Clock.Write(Clock.Now), listItem = "4#99#9#12" });
         Player.diamond = 200;
         OpenShop();
@@ -172,6 +172,22 @@ public class RotationTests : ShopTest
         var drawn = AfterRestart(() => Db.Table<SpecialOfferDBModel>().Single().listItem!.Split('#'));
         Assert.Equal(3, drawn.Distinct().Count(id => id != "99"));
         Assert.Equal(3, drawn.Length);
+    }
+
+    /// <summary>The shop opens long before allies, pets and the forge do.</summary>
+    [Fact]
+    public void NobodyIsOfferedWhatHeCannotUseYet()
+    {
+        ProgressCommand.Make("1 6");
+        var kinds = new HashSet<BonusItems.BonusItemType>();
+        for (int draw = 0; draw < 50; draw++, Clock.Set(Clock.Now.AddHours(7)))
+        {
+            var offers = SpecialOfferManager.GetInstance().Current();
+            Assert.Equal(3, offers.Count(offer => offer.IsOffered));
+            kinds.UnionWith(offers.Select(offer => offer.Reward.Kind));
+        }
+        Assert.Equal([BonusItems.BonusItemType.MainHero, BonusItems.BonusItemType.Treasure, BonusItems.BonusItemType.InGameSkill,
+            BonusItems.BonusItemType.HolyBalm], kinds.Order());
     }
 
     [Fact]

@@ -52,10 +52,14 @@ public static class CaseOpening
     /// <summary>
     /// The lock before a case of its own. Those with pets and materials wait until the player can do something with what they hold.
     /// </summary>
-    public static FeatureLockData.Lock? LockOf(TreaSureModel box) => box.listItemsNormal[0].items.bonusItemTypes switch
+    public static FeatureLockData.Lock? LockOf(TreaSureModel box) => LockOfUse(box.listItemsNormal[0].items.bonusItemTypes);
+
+    /// <summary>The lock before what a player does with things of a kind; none if he can do it from the first.</summary>
+    public static FeatureLockData.Lock? LockOfUse(BonusItems.BonusItemType kind) => kind switch
     {
+        BonusItems.BonusItemType.AllyHero => FeatureLockData.Of("Allies"),
         BonusItems.BonusItemType.Pet => FeatureLockData.Of("Pets"),
-        BonusItems.BonusItemType.Material => FeatureLockData.Of("Recipes"),
+        BonusItems.BonusItemType.Material or BonusItems.BonusItemType.Recipe => FeatureLockData.Of("Recipes"),
         _ => null
     };
 

@@ -8,8 +8,12 @@ public sealed record SpecialOffer(Reward Reward, Price FullPrice, Price Price, f
     /// <summary>The chest of the offer, which is opened on the spot; none for anything else.</summary>
     public TreaSureModel? Box => Reward.Kind == LootBox ? BoxOf(Reward.Id) : null;
 
-    /// <summary>Tells whether the offer is for this player. Nobody is sold an ally whom he has.</summary>
-    public bool IsOffered => Reward.Kind != AllyHero || !Profile.listAllyHeroesDB.Values.Any(ally => ally.charID == Reward.Id);
+    /// <summary>Tells whether the offer is for this player. Nobody is sold an ally whom he has, or what he can't use yet.</summary>
+    public bool IsOffered => Lock is not { IsLocked: true }
+        && (Reward.Kind != AllyHero || !Profile.listAllyHeroesDB.Values.Any(ally => ally.charID == Reward.Id));
+
+    FeatureLockData.Lock? Lock => Reward.Kind is LootBox or Treasure && BoxOf(Reward.Id) is { } box
+        ? CaseOpening.LockOf(box) : CaseOpening.LockOfUse(Reward.Kind);
 
     static TreaSureModel? BoxOf(int id) => Definitions.Get<ListTreaSureModelSave>().Get(id);
 

@@ -26,7 +26,7 @@ public sealed class SpecialOfferManager : Store<SpecialOfferManager>
 
     void Draw()
     {
-        var ids = Offers.listSpecialModel.ConvertAll(offer => offer.id);
+        var ids = Offers.listSpecialModel.FindAll(offer => SpecialOffer.Of(offer.items).IsOffered).ConvertAll(offer => offer.id);
         ids.ShuffleMe();
         row.listItem = string.Join('#', ids.Take(Offers.numbItem));
         Time.Restart();
