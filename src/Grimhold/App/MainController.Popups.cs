@@ -48,6 +48,7 @@ public sealed partial class MainController
         question.ShowPopupConfirm(title, content, btnYes, btnNo, showBtnNo);
         question.yesAction = yesAction;
         question.noAction = noAction;
+        question.btnClose.IsOn = noAction is not null;
         if (loses) question.imgBtnYes.Sprite = Sprites.Get("ui/button_danger");
     }
 

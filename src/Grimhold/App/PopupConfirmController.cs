@@ -5,6 +5,8 @@ public sealed class PopupConfirmController : Component
 {
     public Label lblTitle, lblContent, lblBtnYes, lblbtnNo;
     public Button btnNo;
+    /// <summary>Closes a question of which both answers do something.</summary>
+    public Node btnClose;
     public Image imgBtnYes;
 
     [NotCopied] public Action? yesAction, noAction;
