@@ -22,6 +22,7 @@ static class SaveAudit
         "PlayerModel.temdCounterItem", "PlayerManager.listItemEquip", "BossHunterManager.curBossHunter", "BossHunterModel.curLevel",
         "BossHunterModel.skillList", "BlackMarketManager.listItemsRemain", "SaveGameVelmoraManager.listTableDataName",
         "EndlessRounds.isLoadEndlessPrize", "CraftModel.canCraft", "PlayerSaveLoginDBModel.sessionKey", "GameStatsDBModel.dayActive",
+        "TaxCity.hasWon",
     ];
 
     /// <summary>

@@ -22,9 +22,10 @@ public sealed class TaxCity(CityTaxModel model, CityTaxDBModel row)
     /// <summary>Tells whether the city was won since the player last looked at the taxes.</summary>
     public bool IsNew => !IsUnlocked && IsFree && IsLastStageWon;
 
-    /// <summary>Older saves hold a stage that is reached, not won. This reads the save.</summary>
+    /// <summary>Older saves hold a stage that is reached, not won. The badge asks every second, but what is won stays so.</summary>
     bool IsLastStageWon =>
-        GameStageManager.GetInstance().CheckLevelPass(StagePlace.CityZones * model.id, StagePlace.ZoneStages);
+        hasWon || (hasWon = GameStageManager.GetInstance().CheckLevelPass(StagePlace.CityZones * model.id, StagePlace.ZoneStages));
+    bool hasWon;
 
     /// <summary>How many of the city's stages are won.</summary>
     public int StagesWon => Math.Clamp(StagePlace.Cleared.Index - StagePlace.CityStages * (model.id - 1), 0, StagePlace.CityStages);
