@@ -14,9 +14,10 @@ public static class SafeFile
         {
             if (isPrivate) MakePrivate(beside);
             file.Write(content);
-            file.Flush(flushToDisk: true); // else a power cut could leave the new name with nothing behind it
+            DiskSync.Keep(file); // else a power cut could leave the new name with nothing behind it
         }
         File.Move(beside, path, overwrite: true);
+        DiskSync.KeepNames(Path.GetDirectoryName(path)!);
     }
 
     /// <summary>Deletes a file that is left over; if the system refuses, it stays.</summary>

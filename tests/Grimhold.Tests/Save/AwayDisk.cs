@@ -42,7 +42,8 @@ sealed class AwayDisk : IDisposable
     static List<(int File, int Kept)> Break(Predicate<string> which, bool isForGood)
     {
         List<(int, int)> kept = [];
-        int folder = open(DataFolder.Root, 0); // reading or writing one is an error
+        const int OnlyItsPath = 0x200000;
+        int folder = open(DataFolder.Root, OnlyItsPath); // reading, writing and flushing such a one are errors
         foreach (var link in Directory.GetFiles(OpenFiles))
         {
             if (new FileInfo(link).LinkTarget is not { } path || !which(path)) continue;

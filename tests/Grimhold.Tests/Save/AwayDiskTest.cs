@@ -110,6 +110,16 @@ public class AwayDiskTest : GameTest
         Assert.Equal(OrderBook.State.Confirmed, OrderBook.Read().orders.Single().state);
     }
 
+    /// <summary>The system takes what is written for a stick that is gone, and only refuses to bring it there.</summary>
+    [Fact]
+    public void WhatOnlyTheSystemHasIsNotOnTheDisk()
+    {
+        var path = Path.Combine(home, "one");
+        using var file = new FileStream(path, FileMode.Create);
+        AwayDisk.Break(path);
+        Assert.Throws<IOException>(() => DiskSync.Keep(file));
+    }
+
     public enum Failure { Full, Copying, TakingBack }
 
     /// <summary>

@@ -47,7 +47,7 @@ sealed class SaveCopies(string path)
             var content = SaveFile.ContentOf(growing);
             if (content == SaveContent.Damaged) throw new IOException("it can't be read back"); // the disk went while it was written
             if (content != SaveContent.Whole) return; // it must not push out one that is
-            using (var file = new FileStream(growing, FileMode.Open, FileAccess.ReadWrite)) file.Flush(flushToDisk: true);
+            DiskSync.Keep(growing);
             for (int n = Kept; isFirst && n > 1; n--)
                 if (File.Exists(Name(path, n - 1))) File.Move(Name(path, n - 1), Name(path, n), overwrite: true);
             File.Move(growing, Name(path, 1), overwrite: true);

@@ -87,6 +87,7 @@ static class SaveFile
                 room.Write(new byte[Room]);
             if (best is null) return;
             if (found == SaveContent.Part) SaveTables.ClearDamage(growing);
+            DiskSync.Keep(growing);
             File.Move(growing, Repaired(path), overwrite: true); // whoever finds this name finds it whole
         }
         finally { SafeFile.TryDelete(growing); }
