@@ -139,6 +139,15 @@ public class LostPurchaseTests : AppTest
         }
     }
 
+    /// <summary>To read what a damaged disk can call a book would take all memory.</summary>
+    [Fact]
+    public void ABookOfGigabytesIsDamaged()
+    {
+        Buy(Pack);
+        using (var book = File.OpenWrite(Path.Combine(home, "store.json"))) book.SetLength(4L << 30);
+        Assert.Single(OrderBook.Read().orders);
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void ADamagedBookIsTold(bool hasCopy)
     {
