@@ -9,7 +9,9 @@ public sealed class UnsavedNotice : Component
     protected override void OnLateFrame()
     {
         if (DataService.IsFailing && banner == null) banner = Templates.Get("UnsavedBanner").Copy(Node);
-        if (banner != null) banner.IsOn = DataService.IsFailing;
+        if (banner == null) return;
+        banner.IsOn = DataService.IsFailing;
+        if (banner.IsOn) banner.GetBelow<Label>()!.Term = DataService.IsReplaced ? "save_elsewhere" : "save_failing";
     }
 
     /// <summary>Tells whether the window may close. Who closes it a second time means it.</summary>

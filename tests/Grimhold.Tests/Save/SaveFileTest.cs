@@ -242,6 +242,21 @@ public class SaveFileTest : SaveTest
         Assert.Equal(bytes, File.ReadAllBytes(SavePath));
     }
 
+    /// <summary>A program that keeps the folders of two machines alike brings what was played on the other one.</summary>
+    [Fact]
+    public void WhoseSaveChangesElsewhereIsToldToStartAgain()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "open files can't be replaced there");
+        Do("progress 7 5");
+        var theirs = SavePath + ".theirs";
+        File.Copy(SavePath, theirs);
+        using (var db = new SQLiteConnection(theirs))
+            for (int run = 0; run < 2; run++) SaveLog.Mark(db);
+        File.Move(theirs, SavePath, overwrite: true);
+        Do("wait 1.1");
+        Assert.Equal(Texts.Get("save_elsewhere"), Widget("lblUnsaved").Get<Label>()!.Text);
+    }
+
     [Fact]
     public void OfTwoGamesOnlyOnePlaysWithTheSave()
     {

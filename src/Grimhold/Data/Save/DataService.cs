@@ -16,6 +16,9 @@ public sealed class DataService
     /// <summary>Tells whether changes wait because the save can't be written. Asking does not open the save.</summary>
     public static bool IsFailing => current is { IsFailing: true };
 
+    /// <inheritdoc cref="SaveWriter.IsReplaced"/>
+    public static bool IsReplaced => current is { IsReplaced: true };
+
     /// <summary>Tells whether the save has all that was ever gained, to whoever is about to end the game.</summary>
     public static bool IsWhole()
     {

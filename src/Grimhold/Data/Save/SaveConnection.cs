@@ -33,6 +33,9 @@ public sealed class SaveConnection
     /// <summary>True while changes wait because the file can't be written.</summary>
     public bool IsFailing => file.IsFailing;
 
+    /// <inheritdoc cref="SaveWriter.IsReplaced"/>
+    public bool IsReplaced => file.IsReplaced;
+
     /// <summary>
     /// True once nothing more may be written, nor a copy be made: memory holds what the save must not get. It ends with the next owner, who
     /// reads everything anew.

@@ -171,7 +171,7 @@ static class SaveFile
             db.ExecuteScalar<string>("pragma locking_mode = exclusive");
             int found = SaveLog.MarkOf(db);
             if (!isEmpty && !marks.Contains(found) && !SaveLog.IsSame(found, marks[0]))
-                throw SQLiteException.New(SQLite3.Result.Busy, "somebody has played with it elsewhere");
+                throw new SaveRefusedException("save_elsewhere", path, "somebody has played with it elsewhere");
             PrepareLog(db);
             if (isEmpty) SaveLog.Mark(db);
             return db;

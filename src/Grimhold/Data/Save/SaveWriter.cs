@@ -25,6 +25,9 @@ sealed class SaveWriter(SQLiteConnection file, string path) : IDisposable
     /// <summary>True while changes wait because the file can't be written, or lies where no start will look for it.</summary>
     public bool IsFailing { get; private set; }
 
+    /// <summary>Whether that is because another save lies there, with which the next start goes on.</summary>
+    public bool IsReplaced { get; private set; }
+
     public SaveDatabase Database => db;
 
     public void Run(Action<SaveDatabase> change)
@@ -58,13 +61,14 @@ sealed class SaveWriter(SQLiteConnection file, string path) : IDisposable
             if (IsFailing) Log.Line("the save is written again");
             IsFailing = false;
         }
-        catch (Exception e) when (e is SQLiteException || SafeFile.IsRefusal(e)) { Fail(e); }
+        catch (Exception e) when (e is SQLiteException or SaveRefusedException || SafeFile.IsRefusal(e)) { Fail(e); }
     }
 
     void Fail(Exception e)
     {
         if (!IsFailing) Log.Warn($"the save can't be written ({e.Message}); its changes are kept and tried again");
         IsFailing = true;
+        IsReplaced = e is SaveRefusedException;
         nextTry = GameTime.Real + Pause;
     }
 
