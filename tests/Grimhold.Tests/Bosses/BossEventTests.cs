@@ -244,13 +244,17 @@ public class BossEventTests : BattleTest
         Assert.Equal((9, 50), AfterRestart(() => (GetBossTicket(), Player.diamond)));
     }
 
+    static StarRewardModel SellOnly(string prize)
+    {
+        Definitions.Get<BossEventAssetData>().listEndlessPrizeModel.RemoveAll(other => other.name != prize);
+        return BossExchange.Prizes.Single();
+    }
+
     [Fact]
     public void OnlyTheFirstExchangeCostsHalf()
     {
         AtTheTab();
-        var gems = BossExchange.Prizes.Find(prize => prize.name == "cash")!;
-        BossExchange.Prizes.RemoveAll(prize => prize != gems);
-        gems.bossPoint = 100;
+        SellOnly("cash").bossPoint = 100;
         Player.diamond = 0;
         SetBossPoint(450);
         Do("tap tabExchange", "wait 0.1", "expect saleFirstTime",
@@ -264,6 +268,19 @@ public class BossEventTests : BattleTest
             Assert.Equal(left, GetBossPoint());
         }
         Assert.Equal((300, 2), AfterRestart(() => (Player.diamond, GetBossPointNumbEx())));
+    }
+
+    [Fact]
+    public void AHeroIsSoldOnceAndOnlyWhileHeIsMissing()
+    {
+        AtTheTab();
+        SellOnly("Pip Jinglebox");
+        SetBossPoint(1e6);
+        Do("tap tabExchange", "wait 0.1", "tap PopupBoss/btnExchange", "wait 0.5");
+        Assert.False(Widget("PopupBossExchange/btnNext").Get<Button>()!.IsInteractable);
+        Do("tap PopupBossExchange/btnExchange", "wait 0.5");
+        Assert.True(Profile.listMainHeroesDB.ContainsKey(9));
+        Assert.DoesNotContain(Scene.All<BossExchangeCell>(), cell => cell is { Node.IsActive: true, btnExchange: not null });
     }
 
     [Fact]

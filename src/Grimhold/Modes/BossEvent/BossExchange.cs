@@ -3,13 +3,20 @@ namespace Grimhold;
 /// <summary>Sells prizes for boss points. The first exchange ever costs half.</summary>
 public static class BossExchange
 {
-    public const int MostAtOnce = 20;
+    const int MostAtOnce = 20;
 
-    public static List<StarRewardModel> Prizes => Definitions.Get<BossEventAssetData>().listEndlessPrizeModel;
+    /// <summary>What is on sale: nobody who is with the player already.</summary>
+    public static List<StarRewardModel> Prizes => Definitions.Get<BossEventAssetData>().listEndlessPrizeModel
+        .FindAll(prize => GameItemManager.CardsFor(Reward.Of(EntryOf(prize))) is null);
+
     public static bool IsFirst => BossEventServerAssetData.GetBossPointNumbEx() == 0;
 
     public static Price PriceOf(StarRewardModel prize, int count = 1) =>
         new(Currency.BossPoints, (double)prize.bossPoint * count / (IsFirst ? 2 : 1));
+
+    /// <summary>How many of a prize can be bought at once. A hero joins only once.</summary>
+    public static int MostOf(StarRewardModel prize) =>
+        EntryOf(prize).bonusItemTypes == BonusItems.BonusItemType.MainHero ? 1 : MostAtOnce;
 
     /// <summary>What one piece of a prize gives.</summary>
     public static LevelBonusItemModel EntryOf(StarRewardModel prize)

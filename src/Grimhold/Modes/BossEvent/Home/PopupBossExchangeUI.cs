@@ -22,11 +22,11 @@ public sealed class PopupBossExchangeUI : Component
 
     void Choose(int count)
     {
-        numbExchange = Math.Clamp(count, 1, BossExchange.MostAtOnce);
+        numbExchange = Math.Clamp(count, 1, BossExchange.MostOf(curPrizeModel));
         lblNumbExchange.Text = $"{numbExchange}";
         btnExchange.Show(BossExchange.PriceOf(curPrizeModel, numbExchange));
         btnPrev.IsInteractable = numbExchange > 1;
-        btnNext.IsInteractable = numbExchange < BossExchange.MostAtOnce
+        btnNext.IsInteractable = numbExchange < BossExchange.MostOf(curPrizeModel)
             && Wallet.CanPay(BossExchange.PriceOf(curPrizeModel, numbExchange + 1));
     }
 
