@@ -105,6 +105,7 @@ public class RotationTests : ShopTest
 
     [Theory]
     [InlineData("4 5", 3002)]
+    [InlineData("4 9", 3003)] // the hero of 3002 joins once this stage is won
     [InlineData("9 5", 3006, 5, 6)]
     [InlineData("9 5", 3011, 5, 6, 7)]
     [InlineData("27 9", 0, 5, 6, 7, 8, 9)]

@@ -1,8 +1,8 @@
 namespace Grimhold;
 
 /// <summary>
-/// The button beside the start of a stage that sells the pack of its city, until it is bought. If its hero has joined already, it sells the
-/// next one that brings somebody.
+/// The button beside the start of a stage that sells the pack of its city, until it is bought. If its hero has joined already, or comes
+/// with this very stage, it sells the next one that brings somebody.
 /// </summary>
 public sealed class CityPackUI : Component
 {
@@ -20,9 +20,8 @@ public sealed class CityPackUI : Component
     {
         int own = PackOf(stage);
         if (IAPStoreManager.GetInstance().CheckIAPPackage(own)) return null;
-        return HeroPacks.HoldsOwnedHero(own)
-            ? packs.Skip(stage.City).Where(HeroPacks.BringsHero).Cast<int?>().FirstOrDefault()
-            : own;
+        if (ListIAPManager.GetInstance().GetInAppModelWithPackID(own) is not { iapType: IAPType.Hero }) return own;
+        return packs.Skip(stage.City).Where(pack => HeroPacks.BringsHero(pack, stage)).Cast<int?>().FirstOrDefault();
     }
 
     protected override void OnCreated() => this.FollowOffers(Show);

@@ -14,9 +14,13 @@ static class HeroPacks
     /// <summary>Tells whether a pack has nothing new: it is bought, or its hero is with the player already.</summary>
     public static bool IsOwned(int pack) => IAPStoreManager.GetInstance().CheckIAPPackage(pack) || HoldsOwnedHero(pack);
 
-    /// <summary>Tells whether a hero would join with a pack.</summary>
-    public static bool BringsHero(int pack) =>
-        ListIAPManager.GetInstance().GetInAppModelWithPackID(pack)?.listBonusItems.Exists(IsHero) == true && !HoldsOwnedHero(pack);
+    /// <summary>The stage after which the hero of a pack joins for nothing; none if the pack brings nobody.</summary>
+    public static int? JoinsAt(InAppModel pack) =>
+        pack.listBonusItems.Find(IsHero) is { } hero && !HoldsOwnedHero(pack) ? HeroUIController.JoinsAt(hero.itemID) : null;
+
+    /// <summary>Tells whether somebody joins with a pack who would not do so anyway once a stage is won.</summary>
+    public static bool BringsHero(int pack, StagePlace stage) =>
+        ListIAPManager.GetInstance().GetInAppModelWithPackID(pack) is { } model && JoinsAt(model) is { } joins && joins != stage.Index;
 
     /// <summary>Lets an offer show itself anew after each purchase, and when a hero has joined in another way.</summary>
     public static void FollowOffers(this Component offer, Action show)

@@ -15,6 +15,8 @@ public sealed class PackView : Component
 
     public PackButton btnBuy;
     public Label? lblName, lblDes, lblRarity, lblRealPrice, lblSale, lblNumbItem;
+    /// <summary>Tells when the pack's hero would join for nothing.</summary>
+    public Label? lblJoins;
     public Node? saleObj;
     /// <summary>The marks that a pack was never bought, and that buying it ends the ads.</summary>
     public Node? lbl1stBuy, noAdsObj;
@@ -38,6 +40,9 @@ public sealed class PackView : Component
         lblDes?.Term = model.description;
         lblRarity?.Term = $"{model.rarityType}";
         ShowSale(purchase.Tariff, SalePercent ?? model.salePecent);
+        int? joins = HeroPacks.JoinsAt(model);
+        lblJoins?.Node.IsOn = joins is not null;
+        lblJoins?.Text = Texts.Format("hero_joins_free", joins ?? 0);
 
         List<Reward> all = [.. purchase.Rewards.OrderBy(reward => Modesty(reward, model)), .. purchase.Extras];
         listItemBonus?.Show([.. all.Take(mostCells)]);
