@@ -149,6 +149,17 @@ public class RotationTests : ShopTest
         Assert.Equal(scrap, purchase.AmountOf(BonusItems.BonusItemType.Scrap), scrap / 500);
     }
 
+    [Theory]
+    [InlineData("8:1:1", 3007, 200)]
+    [InlineData("8:293:7:23", 3007, 550)]
+    [InlineData("8:293:7:23", 3004, 1000)] // he wears no artifact yet
+    [InlineData("8:293:7:23 1:1:1", 3007, 200)]
+    public void APackOfThingsThatNobodyWouldWearBringsTheGemsOfItsPrice(string squad, int pack, int gems)
+    {
+        ProgressCommand.Make($"30 1 {squad}");
+        Assert.Equal(gems, Purchase.Of(pack)!.AmountOf(BonusItems.BonusItemType.Gem));
+    }
+
     [Fact]
     public void SpecialOffersStayForTheirTimeAndCostWhatTheySay()
     {
