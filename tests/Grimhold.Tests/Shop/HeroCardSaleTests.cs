@@ -17,32 +17,32 @@ public class HeroCardSaleTests : ShopTest
     [Fact]
     public void TwentyAreSoldInAPeriodAndTheLastLotComesWhole()
     {
-        Open(gems: 2000);
-        Do("expect lblRemainCard 0/20", "tap btnEleven#1", "wait 0.4", "expect lblContent Buy this for 500 gems?",
+        Open(gems: 400);
+        Do("expect lblRemainCard 0/20", "tap btnEleven#1", "wait 0.4", "expect lblContent Buy this for 100 gems?",
             "tap btnYes", "wait 0.4");
         for (int i = 0; i < 9; i++) Do("tap btnOne#2");
-        Assert.Equal((1050, 20, 19), Holdings);
+        Assert.Equal((210, 20, 19), Holdings);
         Do("tap btnEleven#2", "wait 0.4", "tap btnYes", "wait 0.4", "expect lblRemainCard 20/20", "expect lblPool 31", "tap btnOne#1",
             "wait 0.3");
         Assert.False(Widget("btnReroll").Get<Button>()!.IsInteractable); // other heroes would bring no card either
         Assert.StartsWith("Sold out. New cards in <color=yellow>01:59:", Scene.Single<AlertController>()!.lblContent.Text);
-        Assert.Equal((550, 31, 20), AfterRestart(() => Holdings));
+        Assert.Equal((110, 31, 20), AfterRestart(() => Holdings));
     }
 
     [Fact]
     public void TooFewGemsBuyNeitherCardsNorOtherHeroes()
     {
-        Open(gems: 49);
+        Open(gems: 9);
         var heroes = Heroes;
         foreach (var button in new[] { "btnOne#1", "btnEleven#2", "btnReroll" })
             Do($"tap {button}", "wait 0.3", "expect PopupSystemsNoGem", "key back", "wait 0.4");
-        Assert.Equal(((49, 0, 0), heroes), (Holdings, Heroes));
+        Assert.Equal(((9, 0, 0), heroes), (Holdings, Heroes));
     }
 
     [Fact]
     public void ARerollKeepsTheCountAndTheEndOfThePeriodClearsIt()
     {
-        Open(gems: 150);
+        Open(gems: 110);
         Do("tap btnOne#1");
         Pass(TimeSpan.FromHours(1));
         var before = Heroes;

@@ -9,7 +9,8 @@ public sealed class HeroCardSale : Store<HeroCardSale>
     public readonly record struct Lot(int Cards, int Counted, Price Price);
 
     public const int Limit = 20;
-    public static readonly Lot One = new(1, 1, Price.Gems(50)), Eleven = new(11, 10, Price.Gems(500));
+    /// <summary>Chests with cards are always on sale, and ask nine to eleven gems for each.</summary>
+    public static readonly Lot One = new(1, 1, Price.Gems(10)), Eleven = new(11, 10, Price.Gems(100));
     public static readonly Price RerollPrice = Price.Gems(100);
 
     public StoredCountdown Time { get; } = new(GetHeroSaleTimeReset, SetHeroSaleTimeCounter, () => Remote.timeResetSaleCard);
