@@ -28,6 +28,8 @@ public class PriceTests : GameTest
         Reach(stage);
         foreach (var money in new[] { Coins, Scrap, Gem }) AssertRises(Contents(money, 40, 41, 42, 43));
         foreach (var money in new[] { Coins, Gem }) AssertRises(Contents(money, 46, 47, 48, 49));
+        AssertRises(Contents(Coins, 46, 47, 48, 42, 43)); // they lie on one shelf
+        AssertRises(Contents(Coins, 40, 41, 49, 43));
         AssertRises(Contents(Coins, 300, 301));
         AssertRises(Contents(Coins, 201, 203, 206, 209));
         Assert.Equal(Contents(Coins, 43, 43), Contents(Coins, 44, 45));
