@@ -178,6 +178,15 @@ public class PassTests : SeasonTest
         Do("stage 3 2 1:40:2 2:40:2", $"wait {EventPass.LeastDelay + 5}", "expect not TicketBox");
     }
 
+    [Fact]
+    public void TheHeroAtTheEndOfAPassIsManyCardsForWhoHasHimAlready()
+    {
+        ProgressCommand.Make("15 5 7 9");
+        var heroes = new EventPass[] { Anniversary, Lunar }.SelectMany(pass => pass.Steps[^1].listGoldenPassItem).Select(Reward.Of)
+            .Where(prize => prize.Kind == BonusItems.BonusItemType.MainHero);
+        Assert.Equal([35, 35], heroes.Select(GameItemManager.CardsFor));
+    }
+
     /// <summary>The last tier leaves room for what is special about it, and makes way once there is none.</summary>
     [Fact]
     public void EachTierIsWorthItsPriceAndIsSoldOnlyWhileItIs()
