@@ -1,7 +1,8 @@
 namespace Grimhold;
 
 /// <summary>
-/// The switch that lets the battle run at double speed, as long as there are seconds for it. Below it stands the way to more.
+/// The switch that lets the battle run at double speed, as long as there are seconds for it. Below it stand the ways to more of them,
+/// and to more hands.
 /// </summary>
 public sealed class X2SpeedDBAccess() : TimeBank(GameConstant.X2SPEED_SAVE_KEY, Wish, Unlimited, resumesAfter: 1)
 {
@@ -9,18 +10,11 @@ public sealed class X2SpeedDBAccess() : TimeBank(GameConstant.X2SPEED_SAVE_KEY, 
 
     public static X2SpeedDBAccess? instance => Scene.Single<X2SpeedDBAccess>();
 
-    /// <summary>The buttons for more seconds, and for more hands, which replaces the first for who needs no more.</summary>
     public Node btnIdleBundle, btnBuyAutoTap;
 
     public void X2Action() => Switch();
     public void AddX2Time(int seconds) => Add(seconds);
     public void SaveTimeX2() => Save();
-
-    protected override void OnStarted()
-    {
-        base.OnStarted();
-        ShowHandsOffer();
-    }
 
     protected override bool IsAtWork => GameTime.Scale > 1;
 
@@ -34,7 +28,8 @@ public sealed class X2SpeedDBAccess() : TimeBank(GameConstant.X2SPEED_SAVE_KEY, 
     {
         base.Show();
         btnIdleBundle.IsOn = !IsLocked && !IsUnlimited;
+        ShowHandsOffer();
     }
 
-    public void ShowHandsOffer() => btnBuyAutoTap.IsOn = IsUnlimited && AutotapManager.numbAutoTab < AutotapManager.MostHands;
+    public void ShowHandsOffer() => btnBuyAutoTap.IsOn = !IsLocked && AutotapManager.numbAutoTab < AutotapManager.MostHands;
 }

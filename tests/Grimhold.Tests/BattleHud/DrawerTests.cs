@@ -107,7 +107,7 @@ public class DrawerTests : BattleTest
 
     static int Owned(int item) => SkillManager.GetInstance().GetSkillItemDBModel(item).numb;
 
-    const string Switches = "autoAttack autoSkill btnSpeedUp btnX2Speed btnAutoTap btnIdleBundle",
+    const string Switches = "autoAttack autoSkill btnSpeedUp btnX2Speed btnAutoTap btnIdleBundle btnBuyAutoTap",
         Items = "item3 item2 item6 item5 item7 item1 item8";
 
     [Fact]

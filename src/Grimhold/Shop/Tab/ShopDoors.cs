@@ -8,11 +8,6 @@ public sealed class ShopDoors : Component
     /// </summary>
     public const string IdleBundle = "PopupIdleBundle";
 
-    public Node linkHands;
-
-    protected override void OnCreated() => Listen(IAPMoneyController.Instance().OnIapSuccess, _ => OfferHands());
-    protected override void OnEnabled() => OfferHands();
-
     public void ShowGems() => Main.ShowPopupMoney();
     public void ShowExchange() => Main.ShowPopupExchangeGem();
     public void ShowOffer() => Main.ShowFittingOffer();
@@ -21,10 +16,5 @@ public sealed class ShopDoors : Component
     public void ShowBonusPack() => Main.ShowPopupBonusZombiePack();
     public void ShowRiches() => PopupManager.Open("PopupRichesPack");
     public void ShowIdleBundle() => PopupManager.Open(IdleBundle);
-
     public void ShowHands() => PopupManager.Open("PopupAutoTapList");
-
-    /// <summary>More hands are for who has one that never rests: else they would rest with it, minutes after they were paid.</summary>
-    void OfferHands() =>
-        linkHands.IsOn = IAPStoreManager.GetInstance().CheckIAPPackage(IdleAidsRule.Bundle) || AutotapNumbSaveData.GetNumbAutotap() > 0;
 }
