@@ -187,13 +187,13 @@ public class OfferTests : ShopTest
     }
 
     [Theory]
-    [InlineData("1 6", "expect not research", "expect not tokens")]
-    [InlineData("4 1", "expect research", "expect not tokens")]
-    [InlineData("4 5", "expect research", "expect tokens")]
-    public void TheExchangeSellsWhatThePlayerCanUse(string progress, string research, string tokens)
+    [InlineData("1 6", "lblCondition Opens after stage 30", "lblCondition Opens after stage 35")]
+    [InlineData("4 1", "btnBuy", "lblCondition Opens after stage 35")]
+    [InlineData("4 5", "btnBuy", "btnBuy")]
+    public void TheExchangeSellsWhatThePlayerCanUseAndSaysWhenTheRestOpens(string progress, string research, string tokens)
     {
         ProgressCommand.Make(progress);
-        Do("open PopupSystemsChangeGem", "wait 0.3", "expect scrap", research, tokens);
+        Do("open PopupSystemsChangeGem", "wait 0.3", "expect scrap/btnBuy", $"expect research/{research}", $"expect tokens/{tokens}");
     }
 
     [Fact]

@@ -11,14 +11,23 @@ public sealed class ExchangeGame : Component
     }
 
     public ExchangeType exchangeType;
+    /// <summary>The feature that needs the money.</summary>
+    [Names("feature")] public string feature = "";
     public List<ExchangeItemUI> coinsUI;
+    /// <summary>Stands in place of the buttons while the player can't use the money yet: later his gems fetch far more of it.</summary>
+    public Node lockObj;
+    public Label lblCondition;
 
     protected override void OnEnabled()
     {
+        var door = FeatureLockData.Of(feature);
+        lockObj.IsOn = door.IsLocked;
+        lblCondition.Text = door.Condition;
         foreach (var (cell, offer) in coinsUI.Zip(GemExchange.For(exchangeType)))
         {
             cell.lblAmount.Text = OstrelHelper.FormatGameMoney(offer.Amount);
             cell.btnBuy.Show(offer.Price);
+            cell.btnBuy.Node.GetAbove<Button>()!.Node.IsOn = !door.IsLocked;
         }
     }
 

@@ -5,15 +5,9 @@ public sealed class PopupExchangeUI : Component
 {
     const int Stamina = 20;
 
-    public Node staminaObj, research, tokens;
+    public Node staminaObj;
 
-    /// <summary>Nobody pays for what he can't use yet: later his gems fetch far more of it.</summary>
-    protected override void OnEnabled()
-    {
-        staminaObj.IsOn = Remote.staminaEnable;
-        research.IsOn = !FeatureLockData.Of("TabUpgrade").IsLocked;
-        tokens.IsOn = !FeatureLockData.Of("TabEndless").IsLocked;
-    }
+    protected override void OnEnabled() => staminaObj.IsOn = Remote.staminaEnable;
 
     public void StaminaAdsAction() => MaxMediationHelper.ShowRewaredAd(null, static () =>
     {
