@@ -276,7 +276,8 @@ public class BossEventTests : BattleTest
         AtTheTab();
         SellOnly("Pip Jinglebox");
         SetBossPoint(1e6);
-        Do("tap tabExchange", "wait 0.1", "tap PopupBoss/btnExchange", "wait 0.5");
+        Do("tap tabExchange", "wait 0.1", "tap PopupBoss/btnExchange", "wait 0.5",
+            "expect PopupBossExchange/lblDes A jester in a spring box. He comes out for applause. Joins you for free after stage 140.");
         Assert.False(Widget("PopupBossExchange/btnNext").Get<Button>()!.IsInteractable);
         Do("tap PopupBossExchange/btnExchange", "wait 0.5");
         Assert.True(Profile.listMainHeroesDB.ContainsKey(9));

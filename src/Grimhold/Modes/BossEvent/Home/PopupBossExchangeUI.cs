@@ -14,6 +14,8 @@ public sealed class PopupBossExchangeUI : Component
     public void ShowPopupConfirm(StarRewardModel prize)
     {
         bossExchangeCell.SetBonusItem(curPrizeModel = prize);
+        if (Reward.Of(BossExchange.EntryOf(prize)) is { Kind: BonusItems.BonusItemType.MainHero } hero)
+            bossExchangeCell.lblDes.Text += " " + Texts.Format("hero_joins_free", HeroUIController.JoinsAt(hero.Id));
         Choose(1);
     }
 
