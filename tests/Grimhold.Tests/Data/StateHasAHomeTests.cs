@@ -1,3 +1,4 @@
+using System.Reflection;
 using Grimhold.Analysis;
 
 namespace Grimhold.Tests;
@@ -25,4 +26,14 @@ public class StateHasAHomeTests
             using Grimhold.Engine;
             class Sample { {{member}} }
             """));
+
+    /// <summary>Popups are made ahead, and wait in their templates while the stores are forgotten.</summary>
+    [Fact]
+    public void NoScreenKeepsAStore()
+    {
+        const BindingFlags All = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        var screens = typeof(Stores).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Component)));
+        Assert.DoesNotContain(screens.SelectMany(screen => screen.GetFields(All)),
+            field => field.FieldType.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(Store<>));
+    }
 }

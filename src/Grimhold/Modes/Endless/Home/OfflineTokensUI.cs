@@ -8,38 +8,38 @@ public sealed class OfflineTokensUI : Component
     public Label lblOfflineToken, lblOfflineTime, lblOfflineKM, lblPriceX20;
     public Button btnX2OfflineToken, btnX20_OfflineToken, btnVip;
 
-    readonly OfflineOffer offer = OfflineOffer.GetInstance();
+    static OfflineOffer Offer => OfflineOffer.GetInstance();
 
     protected override void OnCreated()
     {
-        Watch(offer.Changed, Show);
-        Get<PopupController>()!.Closed += offer.Claim;
+        Watch(Offer.Changed, Show);
+        Get<PopupController>()!.Closed += Offer.Claim;
     }
 
-    protected override void OnDestroyed() => offer.Withdraw();
+    protected override void OnDestroyed() => Offer.Withdraw();
 
     void Show()
     {
-        lblOfflineToken.Text = OstrelHelper.FormatGameMoney(Math.Floor(offer._offlineToken));
+        lblOfflineToken.Text = OstrelHelper.FormatGameMoney(Math.Floor(Offer._offlineToken));
         lblOfflineTime.Text =
-            $"{Texts.Get("offline_time").ToUpperInvariant()} <color=yellow>{Texts.Format("minutes_count", offer.Minutes)}</color>";
-        lblOfflineKM.Text = offer.offlineKM < 1 ? ""
-            : $"{Texts.Get("offline_KM").ToUpperInvariant()} <color=yellow>{Texts.Format("endless_km", offer.offlineKM)}</color>";
+            $"{Texts.Get("offline_time").ToUpperInvariant()} <color=yellow>{Texts.Format("minutes_count", Offer.Minutes)}</color>";
+        lblOfflineKM.Text = Offer.offlineKM < 1 ? ""
+            : $"{Texts.Get("offline_KM").ToUpperInvariant()} <color=yellow>{Texts.Format("endless_km", Offer.offlineKM)}</color>";
         lblPriceX20.Text =
             $"{Texts.Format("token_times", 20, Texts.Get("reward"))}  "
                 + $"{IAPMoneyController.Instance().GetTarrifWithID(EndlessPacks.Twentyfold)?.PriceText}";
         btnVip.Node.IsOn = Player.vipLevel >= Vip;
         btnX20_OfflineToken.Node.IsOn = !btnVip.Node.IsOn;
-        btnX2OfflineToken.IsInteractable = !offer.IsDoubled;
-        btnX20_OfflineToken.IsInteractable = btnVip.IsInteractable = !offer.IsTwentyfold;
+        btnX2OfflineToken.IsInteractable = !Offer.IsDoubled;
+        btnX20_OfflineToken.IsInteractable = btnVip.IsInteractable = !Offer.IsTwentyfold;
     }
 
-    public void X2OfflineToken() => MaxMediationHelper.ShowRewaredAd(AdsSource.Offline_Token, offer.Double);
+    public void X2OfflineToken() => MaxMediationHelper.ShowRewaredAd(AdsSource.Offline_Token, Offer.Double);
 
     public void X20_OfflineToken()
     {
-        if (offer.IsTwentyfold) return;
-        if (Player.vipLevel >= Vip) offer.AddTwentyfold();
+        if (Offer.IsTwentyfold) return;
+        if (Player.vipLevel >= Vip) Offer.AddTwentyfold();
         else IAPMoneyController.Instance().Buy(EndlessPacks.Twentyfold);
     }
 
