@@ -12,7 +12,7 @@ public sealed class PopupRateGame : Component
 
     int curStar = 4;
 
-    protected override void OnCreated() => Node.Get<PopupController>()!.Closed += () => Remember("Show_later");
+    protected override void OnCreated() => Node.Get<PopupController>()!.Closed += () => Remember("Show_later", Days.Number);
 
     protected override void OnEnabled() => SelectStar(curStar);
 
@@ -30,15 +30,15 @@ public sealed class PopupRateGame : Component
         if (curStar == 4 && Definitions.Get<Addresses>().storePage is { Length: > 0 } page) Device.OpenPage(page);
         this.CloseOwnPopup();
         Main.ShowAlert(Texts.Get("thank_you"), Texts.Get("alert_rate1"));
-        Remember("isShowRating");
+        Remember("isShowRating", 1);
     }
 
-    /// <summary>Leaves the question for the next start of the game, as every other way to close it does.</summary>
+    /// <summary>Puts the question off for some weeks, as every other way to close it does.</summary>
     public void LaterAction() => this.CloseOwnPopup();
 
-    static void Remember(string answer)
+    static void Remember(string answer, int value)
     {
-        Prefs.SetInt(answer, 1);
+        Prefs.SetInt(answer, value);
         Prefs.Save();
     }
 }

@@ -142,7 +142,7 @@ public sealed partial class SplashController : BaseGameController
 
     static void WelcomeBack()
     {
-        foreach (var key in new[] { "FirstPlay", "player_happy", "Show_later" }) Prefs.SetInt(key, 0);
+        foreach (var key in new[] { "FirstPlay", "player_happy" }) Prefs.SetInt(key, 0);
         // Who has played for some days needs no more lessons.
         if (LoginCalendar.LoginDay >= 3 && TutorialChain.Step is >= TutorialStep.BattleItems and < TutorialStep.Research
             && !TutorialChain.WaitsAt(TutorialStep.Cannon))

@@ -34,11 +34,24 @@ public class NoticeTests : AppTest
     }
 
     [Theory, InlineData("tap btnLater"), InlineData("key back")]
-    public void WhoClosesTheQuestionForARatingHearsItNoMoreToday(string way)
+    public void WhoClosesTheQuestionForARatingHearsItAgainAfterWeeks(string way)
     {
+        ProgressCommand.Make("7 5");
+        Assert.True(IsAsked());
         Main.ShowPopupRate();
         Do("wait 0.5", way, "wait 0.5");
-        Assert.Equal(("", 1, 0), (OpenPopups(), Prefs.GetInt("Show_later"), Prefs.GetInt("isShowRating")));
+        Assert.Equal(("", 0, false), (OpenPopups(), Prefs.GetInt("isShowRating"), IsAsked()));
+        StartAgain(Clock.Now.AddDays(1));
+        Assert.False(IsAsked());
+        Property.SetInt("days.number", Days.Number + 20);
+        Assert.True(IsAsked());
+
+        static bool IsAsked()
+        {
+            LoginDBAccess.SetLoginClaim(false);
+            Prefs.SetInt("player_happy", 1);
+            return new RatingQuestion().IsDue;
+        }
     }
 
     [Theory, InlineData(true), InlineData(false)]
