@@ -25,7 +25,6 @@ sealed class TakesGifts : Habit
     {
         if (!IsOpen("CityTax")) return;
         CityTaxManager.GetInstance().Visit();
-        CityTaxManager.GetInstance().Cities.ForEach(TaxClaims.TakeGift);
         TaxClaims.TakeAll(1);
     }
 

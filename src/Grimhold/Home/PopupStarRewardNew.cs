@@ -68,14 +68,8 @@ public sealed class PopupStarRewardNew : Component
         foreach (var cell in listRewardCell)
             if (cell.Node.IsOn && cell.TakeReward() is { } reward) all.AddRange(reward.listbonusItem.Select(Reward.Of));
         if (all.Count == 0) return;
-        Main.ShowPopupGranted([.. all.GroupBy(reward => reward with { Amount = 0 }, Give)]);
+        Main.ShowPopupGranted(GameItemManager.GetInstance().GrantAll(all, CurrencySource.StarReward));
         var rewards = StarRewardManager.GetInstance();
         if (rewards.CanClaim(rewards.GetCurrentStarReward(), GameStageManager.GetInstance().GetTotalStar())) ShowCurrent();
-
-        static (Reward, GameItemManager.HeroGift) Give(Reward kind, IEnumerable<Reward> equal)
-        {
-            var sum = kind with { Amount = equal.Sum(reward => reward.Amount) };
-            return (sum, GameItemManager.GetInstance().Grant(sum, CurrencySource.StarReward));
-        }
     }
 }

@@ -21,6 +21,11 @@ public sealed class GameItemManager : Store<GameItemManager>
     /// <summary>What a hero's cell shows: is the hero new, and how many hero cards came with it?</summary>
     public readonly record struct HeroGift(bool IsNew, long Cards);
 
+    /// <summary>Gives all of these, and answers what screens show of them: equal ones are one.</summary>
+    public List<(Reward, HeroGift)> GrantAll(IEnumerable<Reward> rewards, CurrencySource source) =>
+        [.. rewards.GroupBy(reward => reward with { Amount = 0 }, (kind, equal) => kind with { Amount = equal.Sum(one => one.Amount) })
+            .Select(reward => (reward, Grant(reward, source)))];
+
     /// <summary>Gives one reward of any kind. One that can't be given brings nothing, and a test or tour ends there.</summary>
     public HeroGift Grant(Reward reward, CurrencySource source)
     {

@@ -112,12 +112,13 @@ public class TaxTests : GameTest
     [Theory]
     [InlineData("wait 0.3", "btnClaimCash", 1)]
     [InlineData("wait until not PopupAdPicture", "btnClaimAds", 2)]
-    public void AllCitiesPayAtOnceAndOnlyOnce(string shown, string button, int times)
+    public void AllCitiesPayAndGiveAtOnceAndOnlyOnce(string shown, string button, int times)
     {
         ComeBackAfter(100);
         Do("wait 0.2", "tap btnTotal", "wait 0.4", $"tap {button}", "wait 0.3", shown, "wait 0.6", "key back", "wait 0.4");
         Assert.False(Widget("btnClaimCash").Get<Button>()!.CanUse);
-        Assert.Equal(times * (48.75 + 400) * 120, AfterRestart(() => Player.money));
+        Assert.Equal((times * (48.75 + 400) * 120, 6 + 7, 0),
+            AfterRestart(() => (Player.money, Player.diamond, CityTaxManager.GetInstance().GetNumbNotifiDaily())));
     }
 
     [Fact]

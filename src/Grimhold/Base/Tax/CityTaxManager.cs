@@ -48,6 +48,9 @@ public sealed class CityTaxManager : Store<CityTaxManager>
     /// <summary>The tax that the free cities bring in so many minutes.</summary>
     public Tax TaxOf(int minutes) => Cities.Where(city => city.IsFree).Aggregate(default(Tax), (sum, city) => sum + city.TaxOf(minutes));
 
+    /// <summary>The cities whose gift of the day waits.</summary>
+    public List<TaxCity> Giving => Cities.FindAll(city => city.HasGift);
+
     /// <summary>The tax that all cities hold now.</summary>
     public Tax Total => Cities.Aggregate(default(Tax), (sum, city) => sum + city.TaxOf(city.Minutes));
 

@@ -21,12 +21,15 @@ public static class TaxClaims
         city.Book(minutes);
     }
 
+    /// <summary>Takes the tax of all cities, so many times, and the gifts that wait there.</summary>
     public static void TakeAll(int times)
     {
         var cities = CityTaxManager.GetInstance();
-        if (cities.Total is not { IsAny: true } total) return;
-        Pay(total.Rewards(times));
+        var (total, giving) = (cities.Total, cities.Giving);
+        if (!total.IsAny && giving.Count == 0) return;
+        Pay(total.Rewards(times).Concat(giving.SelectMany(city => city.Gift(1))));
         cities.BookAll();
+        giving.ForEach(city => city.BookGift());
     }
 
     public static void TakeGift(TaxCity city)
@@ -36,6 +39,6 @@ public static class TaxClaims
         city.BookGift();
     }
 
-    static void Pay(List<Reward> rewards) =>
-        Main.ShowPopupGranted(rewards.ConvertAll(reward => (reward, GameItemManager.GetInstance().Grant(reward, CurrencySource.CityTax))));
+    static void Pay(IEnumerable<Reward> rewards) =>
+        Main.ShowPopupGranted(GameItemManager.GetInstance().GrantAll(rewards, CurrencySource.CityTax));
 }

@@ -7,6 +7,7 @@ public sealed class TotalTaxUI : Component
 
     public TaxAmounts amounts;
     public List<Button> buttons;
+    public Button btnClaimCash;
     public Label lblNothing;
 
     protected override void OnCreated() => Watch(CityTaxManager.GetInstance().Changed, CheckTotalTax);
@@ -22,7 +23,10 @@ public sealed class TotalTaxUI : Component
         amounts.Show(total.IsAny ? total : null,
             store.Cities.Where(city => city.IsPaying).Aggregate(default(Tax), (sum, city) => sum + city.TaxOf(1)));
         foreach (var button in buttons) button.IsInteractable = total.IsAny;
-        lblNothing.Term = total.IsAny ? "tip_11" : "tax_nothing";
+        int gifts = store.Giving.Count;
+        btnClaimCash.IsInteractable = total.IsAny || gifts > 0;
+        if (gifts > 0) lblNothing.Text = $"{Texts.Get("tax_daily_gift")} x{gifts}";
+        else lblNothing.Term = total.IsAny ? "tip_11" : "tax_nothing";
     }
 
     public void ClaimTotalTaxByCash() => TaxClaims.TakeAll(1);
