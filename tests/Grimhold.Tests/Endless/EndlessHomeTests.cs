@@ -183,12 +183,12 @@ public class EndlessHomeTests : RoadTest
     }
 
     [Theory]
-    [InlineData(0, "tap btnClaimToken")]
-    [InlineData(2, "key back")]
-    public void AnAbsenceIsPaidOnceWithAllThatMultipliedIt(int vip, string claim)
+    [InlineData(0, "tap btnClaimToken", "1#2#3", 29, 367190)]
+    [InlineData(2, "key back", "", 10, 13512)]
+    public void AnAbsenceIsPaidOnceWithAllThatMultipliedIt(int vip, string claim, string squad, int km, double tokens)
     {
         AtHome("road 10 400");
-        EndlessSquadDBModel.SetEndlessSquad("1#2#3");
+        EndlessSquadDBModel.SetEndlessSquad(squad);
         Player.vipLevel = vip;
         Save.SavePlayerData();
         Frame();
@@ -197,11 +197,11 @@ public class EndlessHomeTests : RoadTest
         Do("tap btnX2OfflineToken");
         Do(vip > 0 ? ["tap btnVip"] : ["tap btnX20_OfflineToken", "wait 0.4", "tap PopupPurchase/btnBuy", "wait 0.5"]);
         ComeBack(default); // killed with the offer open
-        Do(claim, "wait 1.5", "expect lblKM 29 km");
+        Do(claim, "wait 1.5", $"expect lblKM {km} km");
         double paid = Player.token;
-        Assert.InRange(paid / (6756 * 50 / 25.0 * 40), 1, 1.01);
+        Assert.InRange(paid / (tokens * 40), 1, 1.01);
         ComeBack(default);
         Do("expect not PopupOfflineTokens");
-        Assert.Equal((paid, 29, false), (Player.token, Row.lastKmGo, OfflineOffer.GetInstance().IsTwentyfold));
+        Assert.Equal((paid, km, false), (Player.token, Row.lastKmGo, OfflineOffer.GetInstance().IsTwentyfold));
     }
 }

@@ -10,6 +10,7 @@ public sealed class OfflineOffer : Store<OfflineOffer>
     static readonly Stored<int> twentyfold = Stored.Int("endless.offline.x20");
     const int LeastMinutes = 2, MinutesOfAKilometre = 25, FirstYear = 2020;
 
+    /// <summary>The tokens of the kilometres that the squad has walked, or of its time where these are more.</summary>
     double earned;
 
     public Signal Changed { get; } = new();
@@ -37,8 +38,10 @@ public sealed class OfflineOffer : Store<OfflineOffer>
         }
         double minutes = (PassedTime.Now - last).TotalMinutes;
         if (minutes <= LeastMinutes) return false;
-        earned = EndlessManager.Tuning.GetLevelToken2(endless.endlessDBModel.numbKm) * minutes / MinutesOfAKilometre;
+        var (tuning, km) = (EndlessManager.Tuning, endless.endlessDBModel.numbKm);
         offlineKM = endless.CheckOfflineKM();
+        earned = Math.Max(Enumerable.Range(km, offlineKM).Sum(tuning.GetLevelToken2),
+            tuning.GetLevelToken2(km) * minutes / MinutesOfAKilometre);
         Minutes = (int)minutes;
         return IsOpen = true;
     }
