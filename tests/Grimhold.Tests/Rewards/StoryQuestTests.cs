@@ -95,8 +95,15 @@ public class StoryQuestTests : GameTest
         {
             listQuestType = [new() { questType = type, TargetID = target, RequestValue1 = 5, RequestValue2 = second }]
         };
-        Assert.Equal(text, new QuestState(quest, 0, false).Text.Replace("<color=orange>", "").Replace("</color>", ""));
+        Assert.Equal(text, Plain(new(quest, 0, false)));
     }
+
+    [Theory]
+    [InlineData(QuestType.Gather, 20, "Collect heroes: 20/20")]
+    public void AFinishedQuestShowsItsFullCountWhateverIsLeftOfIt(QuestType type, int asked, string text) =>
+        Assert.Equal(text, Plain(new(new() { listQuestType = [new() { questType = type, RequestValue1 = asked }] }, 0, true)));
+
+    static string Plain(QuestState state) => state.Text.Replace("<color=orange>", "").Replace("</color>", "");
 
     /// <summary>A kind without a text of its own would show that of another, or a key.</summary>
     [Fact]

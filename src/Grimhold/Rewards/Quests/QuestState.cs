@@ -35,8 +35,8 @@ public readonly record struct QuestState(QuestModel Quest, int Place, bool IsDon
     public int Needed => Goal.Needed(Step);
     public int Count => Goal.Count(this);
 
-    /// <summary>What the step asks for, in words.</summary>
-    public string Text => Goal.Text(this, Math.Min(Count, Step.RequestValue1));
+    /// <summary>What the step asks for, in words. Whoever has melted allies since a quest was done has still done it.</summary>
+    public string Text => Goal.Text(this, IsDone ? Step.RequestValue1 : Math.Min(Count, Step.RequestValue1));
 
     public QuestSequenceType List => Quest.SequenceType;
     public int Target => Step.TargetID;
