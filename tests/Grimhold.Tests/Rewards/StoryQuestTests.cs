@@ -99,6 +99,7 @@ public class StoryQuestTests : GameTest
     }
 
     [Theory]
+    [InlineData(QuestType.Kill, 40_000, "Defeat enemies: 40K/40K")]
     [InlineData(QuestType.Gather, 20, "Collect heroes: 20/20")]
     public void AFinishedQuestShowsItsFullCountWhateverIsLeftOfIt(QuestType type, int asked, string text) =>
         Assert.Equal(text, Plain(new(new() { listQuestType = [new() { questType = type, RequestValue1 = asked }] }, 0, true)));

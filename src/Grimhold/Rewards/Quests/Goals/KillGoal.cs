@@ -20,7 +20,7 @@ sealed class KillGoal() : StoryGoal(QuestType.Kill, DailyQuestType.KillZombie, D
     public override Sprite Picture => Sprites.Get("ui/icon_skull");
 
     public override string Text(QuestState state, int count) =>
-        Texts.Format("quest_des_kill", Mark, count, state.Step.RequestValue1, End)
+        Texts.Format("quest_des_kill", Mark, new ShortNumber(count), new ShortNumber(state.Step.RequestValue1), End)
             + (state.Target > 0 ? $" {Mark}{EnemyName(state.Target)}{End}" : "");
 
     static string EnemyName(int id) =>
