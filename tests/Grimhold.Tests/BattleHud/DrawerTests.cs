@@ -144,16 +144,18 @@ public class DrawerTests : BattleTest
     [Fact]
     public void TheItemsThatFitBestAreAtHand()
     {
-        Own(5, 7);
+        Own(5, 6, 7);
         Fight("6 6 1:40", Narrow);
-        Assert.Equal("item5 item7", AtHand("rightEdge"));
+        Assert.Equal("item6 item5", AtHand("rightEdge"));
         Do("tap item5", "wait 2");
-        Assert.Equal("item5 item7", AtHand("rightEdge"));
+        Assert.Equal("item6 item5", AtHand("rightEdge"));
         Do("wait 2");
-        Assert.Equal("item3 item7", AtHand("rightEdge")); // in the same place, and the other one keeps its own
+        Assert.Equal("item6 item7", AtHand("rightEdge")); // in the same place, and the other one keeps its own
+        Do("tap item7", "wait 4");
+        Assert.Equal("item6 item7", AtHand("rightEdge")); // the others are only for sale
         Castle.curBlood = Castle.blood * 0.4;
         Do("wait 0.5");
-        Assert.Equal("item2 item7", AtHand("rightEdge"));
+        Assert.Equal("item6 item2", AtHand("rightEdge"));
     }
 
     [Fact]

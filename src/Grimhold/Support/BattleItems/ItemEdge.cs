@@ -2,7 +2,8 @@ namespace Grimhold;
 
 /// <summary>
 /// Of the battle items those stay at hand that fit best: what the player has before what he would have to pay, and first of all what
-/// mends the wall while it is in need. Each keeps its place until it was used.
+/// mends the wall while it is in need. Each keeps its place until it was used and the player has another: whoever presses there again
+/// shall not pay for something else.
 /// </summary>
 public sealed class ItemEdge : CalmEdge
 {
@@ -17,7 +18,7 @@ public sealed class ItemEdge : CalmEdge
     {
         staying.RemoveAll(control => !control.IsOn);
         while (staying.Count < few && Best(controls, staying) is { } one) staying.Add(one);
-        if (Pointer.Held || Game.onTutorial || Best(controls, staying) is not { } next || WorthOf(next) == Useless) return;
+        if (Pointer.Held || Game.onTutorial || Best(controls, staying) is not { } next || WorthOf(next) < Owned) return;
         int least = staying.Count - 1;
         for (int i = least - 1; i >= 0; i--)
             if (WorthOf(staying[i]) < WorthOf(staying[least])) least = i;
