@@ -12,6 +12,8 @@ public sealed class PopupIngameItemDetail : Component
         lblName.Term = definition.name;
         lblDes.Term = definition.description;
         lblUsed.Term = definition.howToUsed;
+        if (InGameSkillManager.GetInstance()?.listSkill.Find(button => button.skillID == item.id) is { counterTime: > 0 and var left })
+            lblUsed.Text = Texts.Format("item_cools", MathF.Ceiling(left)); // the battle waits, and the time with it
         imgItem.Sprite = definition.Image;
     }
 

@@ -51,7 +51,7 @@ public class PaymentTests : ItemTest
         heal.UsedSkill();
         Frame();
         Assert.Equal(990, Player.diamond);
-        Assert.Equal("Mortar and Tea", Scene.Single<PopupIngameItemDetail>()!.lblName.Text);
+        Do("expect lblTitle Mortar and Tea", "expect lblUsed Ready again in 30 s.");
         GamePopupInGameController.instance!.CloseCurrentPopup();
         Play(0.5);
 
