@@ -216,8 +216,7 @@ sealed class GrowthAdvice
     {
         var pets = PetManager.GetInstance();
         if (pets.WornBy(hero.charID) is not { } own)
-            return pets.listPet.Find(pet => pet.petDBModel.heroOwnerID < 1) is not { } free ? default
-                : new(DefeatTip.Pet, growth.With(hero, pet: free), hero);
+            return pets.Free is not { } free ? default : new(DefeatTip.Pet, growth.With(hero, pet: free), hero);
         var raised = new PetModel();
         raised.CopyFromOther(own);
         (raised.petDBModel.level, double gems) = Reach(own.petDBModel.level, own.characterModel.CurrentEvolution.maxLevel, Player.diamond,

@@ -14,6 +14,21 @@ public class WaitingTests : GameTest
     }
 
     [Fact]
+    public void APetWaitsForAHeroWithoutOneOnceTheyMayFight()
+    {
+        Assert.Equal((0, 1), (AtHeroes("2 4"), AtHeroes("2 5")));
+        PetCare.Give(PetManager.GetInstance().Free!, Profile.GetMainHeroWithId(1)!);
+        Assert.Equal(0, Waiting.Behind("Pets")());
+
+        static int AtHeroes(string progress)
+        {
+            ProgressCommand.Make(progress);
+            PetManager.GetInstance().AddNewPet(3, 1, 1);
+            return Waiting.Behind("Pets")();
+        }
+    }
+
+    [Fact]
     public void TheEndlessTabHasItsBadgeOnceTheRoundIsOver()
     {
         Do("progress 4 8");

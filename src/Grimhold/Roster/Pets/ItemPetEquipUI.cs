@@ -6,6 +6,8 @@ public sealed class ItemPetEquipUI : Component
     public PetCellUI cell;
     public PetFigureUI figure;
     public Node petSlot, imgEmpty, lockObj;
+    /// <summary>The mark that a pet is free for this hero.</summary>
+    public Node notifiPet;
 
     /// <summary>The screen to which this slot belongs.</summary>
     public HeroUIController heroUI;
@@ -27,6 +29,7 @@ public sealed class ItemPetEquipUI : Component
         cell.Node.IsOn = pet is not null;
         imgEmpty.IsOn = pet is null && !Door.IsLocked;
         lockObj.IsOn = pet is null && Door.IsLocked;
+        notifiPet.IsOn = imgEmpty.IsOn && PetManager.GetInstance().Free is not null;
         if (pet is null) return;
         cell.SetItemData(pet);
         cell.equipObj.IsOn = false;
