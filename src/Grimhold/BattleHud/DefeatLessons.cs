@@ -16,6 +16,8 @@ public sealed class DefeatLessons : Store<DefeatLessons>
         .Where(Enum.IsDefined).Distinct()];
 
     DefeatTip asked;
+    /// <summary>What the player then had of the money that the tip is about.</summary>
+    double purse;
 
     /// <summary>The row of the battle item that the tip is about.</summary>
     public int ItemRow { get; private set; }
@@ -121,13 +123,19 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     public void ShowInBattle(DefeatTip tip, int itemRow)
     {
         asked = tip;
+        purse = PurseOf(tip);
         ItemRow = itemRow;
     }
 
-    /// <summary>Takes the tip with which the battle shall begin, once. What was asked for at home is forgotten over it.</summary>
+    static double PurseOf(DefeatTip tip) => tip == DefeatTip.UpgradeWeapon ? Player.scrap : Player.money;
+
+    /// <summary>
+    /// Takes the tip with which the battle shall begin, once; none if the player has found by himself where to spend. What was asked for at
+    /// home is forgotten over it.
+    /// </summary>
     public DefeatTip TakeAsked()
     {
-        var tip = asked;
+        var tip = PurseOf(asked) < purse ? DefeatTip.None : asked;
         asked = DefeatTip.None;
         AtHome = default;
         return tip;

@@ -735,6 +735,18 @@ public class LoseTests : BattleTest
             Enumerable.Range(0, 4).Select(_ => lessons.Tell(useful)[0].Tip));
     }
 
+    /// <summary>Whoever hoards is shown in the next try where to spend, unless he has found it at home.</summary>
+    [Theory]
+    [InlineData(0, DefeatTip.LevelUp)]
+    [InlineData(3, DefeatTip.None)]
+    public void WhoHasSpentAtHomeIsNotShownWhere(int levels, DefeatTip shown)
+    {
+        Lose(coins: 4000, stage: "2 5 1:20");
+        Do("tap PopupLose/btnHome", "wait until scene HomeScene2", "wait 3", "tap tabHeroes", "wait 1");
+        for (int i = 0; i < levels; i++) Do("tap btnUpgradeGold", "wait 0.2");
+        Assert.Equal(shown, DefeatLessons.GetInstance().TakeAsked());
+    }
+
     /// <summary>There is scrap for one weapon, what is spare goes to one, and cards, gems and a place are given once.</summary>
     [Theory]
     [InlineData(DefeatTip.BetterWeapon, DefeatTip.UpgradeWeapon)]
