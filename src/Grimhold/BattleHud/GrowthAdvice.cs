@@ -174,7 +174,7 @@ sealed class GrowthAdvice
     {
         const double WorthAChange = 0.02;
         if (Equipment.WornBy(hero, Weapon) is not { } weapon) yield break;
-        var raised = Raised(weapon);
+        var raised = ItemUpgrade.Raised(weapon);
         double gain = growth.With(hero, raised);
         yield return new(DefeatTip.UpgradeWeapon, gain, hero, ID: weapon.counterID, Level: raised.level);
         if (!IsHeroesTabOpen) yield break;
@@ -183,18 +183,9 @@ sealed class GrowthAdvice
         var scale = new ItemPower(hero); // by which the player compares them
         long now = scale.Of(raised);
         foreach (var spare in spares)
-            if (Equipment.Fits(spare, hero) && Raised(spare) is var ready && scale.Of(ready) > now
+            if (Equipment.Fits(spare, hero) && ItemUpgrade.Raised(spare) is var ready && scale.Of(ready) > now
                 && growth.With(hero, ready) is var other && other > gain + WorthAChange)
                 yield return new(DefeatTip.BetterWeapon, other, hero, spare.name, spare.counterID, Picture: spare.sprItem);
-    }
-
-    /// <summary>A weapon as all the player's scrap would make it.</summary>
-    static ItemModel Raised(ItemModel weapon)
-    {
-        var copy = ItemStats.Preview(weapon, Math.Max(1, weapon.level), weapon.evolutionLevel);
-        double scrap = Player.scrap;
-        while (!ItemUpgrade.IsTop(copy) && (scrap -= ItemUpgrade.ScrapPrice(copy).Amount) >= 0) copy.level++;
-        return copy;
     }
 
     /// <summary>Something better to wear, and more levels for what a hero wears.</summary>

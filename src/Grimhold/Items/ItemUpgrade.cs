@@ -16,6 +16,15 @@ static class ItemUpgrade
     /// <summary>The gems that the player has to have for a level; they are not spent.</summary>
     public static Price GemsToHold(ItemModel item) => Price.Gems((long)item.lvUpGem * item.level);
 
+    /// <summary>A weapon as all the player's scrap would make it.</summary>
+    public static ItemModel Raised(ItemModel weapon)
+    {
+        var copy = ItemStats.Preview(weapon, Math.Max(1, weapon.level), weapon.evolutionLevel);
+        double scrap = Player.scrap;
+        while (!IsTop(copy) && (scrap -= ScrapPrice(copy).Amount) >= 0) copy.level++;
+        return copy;
+    }
+
     /// <summary>Raises an item: pays, writes the new level and counts it for the quests; or tells the player what is lacking.</summary>
     public static bool TryRaise(ItemModel item, Price price, int levels = 1)
     {

@@ -9,7 +9,15 @@ public sealed class TutorialEquipItems : Lesson
 
         public override bool IsDue => !IsLearnt && TutorialChain.Step >= TutorialStep.Team
             && Screen is { curHero: { } hero } && Profile.Owns(hero)
-            && GameItemManager.GetInstance().GetStrongestItem(hero, ItemType.Weapon) is not null;
+            && GameItemManager.GetInstance().GetStrongestItem(hero, ItemType.Weapon) is { } better && StaysBetter(better, hero);
+
+        /// <summary>Tells whether a weapon would still be the better one if all scrap went into it, or all into the one he wears.</summary>
+        static bool StaysBetter(ItemModel weapon, CharacterModel hero)
+        {
+            var scale = new ItemPower(hero);
+            return Equipment.WornBy(hero, ItemType.Weapon) is not { } worn
+                || scale.Of(ItemUpgrade.Raised(weapon)) > scale.Of(ItemUpgrade.Raised(worn));
+        }
     }
 
     /// <summary>The level that the new weapon had when it was put on.</summary>
