@@ -37,7 +37,7 @@ public sealed class TutorialEquipItems : Lesson
         if (weapon.level == (level ??= weapon.level) && !ItemUpgrade.IsTop(weapon) && Wallet.CanPay(ItemUpgrade.ScrapPrice(weapon)))
         {
             if (Seen<WeaponDetailUI>() is { } detail) return Press("tutorial_14", detail.btnUpgradeScrap.Node);
-            return Press("tutorial_14", choice != null ? choice.btnUpgrade.Node : screen.itemEquipWeapon.Node);
+            return choice != null ? Press("tutorial_14", choice.btnUpgrade.Node) : Press("tutorial_14_weapon", screen.itemEquipWeapon.Node);
         }
         return CloseButton is { } close ? Press("tutorial_fight", close) : Read("tutorial_fight", TabButton(GameTabbar.Tabbar.Fight));
     }
