@@ -32,6 +32,17 @@ public class BattleLessonTests : BattleTest
     }
 
     [Fact]
+    public void WhoseSkillsUseThemselvesIsNotShownThem()
+    {
+        Fight("1 5 1:8");
+        Castle._imortalMode = true;
+        var lesson = Templates.Get<TutorialUsedSkillHero>("TutorialUsedSkillHero");
+        Until(() => lesson.CanBegin, 60);
+        BattleSwitches.AutoSkill = true;
+        Assert.False(lesson.CanBegin);
+    }
+
+    [Fact]
     public void TheBattleWaitsAlsoForALessonThatBeginsWhileAnotherFades()
     {
         Fight("1 3");

@@ -19,7 +19,7 @@ public sealed class TutorialUsedSkillHero : BattleHint
 
     static bool IsAimed(SkillInGameControl skill) => skill.curSkill.skillTypes is SkillType.Line or SkillType.CycleAoe;
 
-    public override bool CanBegin => base.CanBegin && ListEnemyOnRange.instance?.listEnemy.Count >= Crowd;
+    public override bool CanBegin => base.CanBegin && !BattleSwitches.AutoSkill && ListEnemyOnRange.instance?.listEnemy.Count >= Crowd;
     protected override Node? Target => Skill?.Node;
 
     static bool AreFar =>
