@@ -40,13 +40,12 @@ static class DefeatAdvice
     }
 
     /// <summary>
-    /// What a winner has left alone: room on the wall, or what would make his squad far stronger. It is asked before he is paid, for what
-    /// he has just earned nobody could have spent. What he heard last is not repeated: he has decided.
+    /// What a winner has left alone that would make his squad far stronger. It is asked before he is paid, for what he has just earned
+    /// nobody could have spent. What he heard last is not repeated: he has decided.
     /// </summary>
     public static List<Advice> LeftAlone()
     {
         const double Much = 0.1;
-        if (HasFreePlace) return [new(DefeatTip.FreePlace, 1)];
         return !GrowthAdvice.IsHeroesTabOpen ? []
             : [.. new GrowthAdvice().All().Where(one => one.Gain > Much && !DefeatLessons.GetInstance().WasToldLast(one.Tip))];
     }

@@ -42,6 +42,7 @@ public sealed class PopupWinController : SteppedResult, IBattlePopup
     {
         leftAlone = DefeatAdvice.LeftAlone();
         win = StageWin.Take();
+        if (DefeatAdvice.HasFreePlace) leftAlone = [new(DefeatTip.FreePlace, 1)]; // perhaps for who has just joined
         isCoinsDoubled = isBonusDoubled = false;
         ShowResult();
     }

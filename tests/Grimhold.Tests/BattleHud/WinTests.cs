@@ -437,6 +437,8 @@ public class WinTests : BattleTest
     [Fact]
     public void AWinnerHearsOfAFreePlaceOnTheWallUntilItIsTaken()
     {
+        Win("2 10 1:20 2:20"); // the third hero joins, and his place opens
+        Assert.Equal((true, DefeatTip.FreePlace), (Popup.tip.Node.IsOn, Popup.tip.Told.Tip));
         GameItemManager.GetInstance().UnlockMainHero(3, 1);
         Win("3 2 1:20 2:20");
         Assert.True(Popup.tip.Node.IsOn);
