@@ -18,6 +18,8 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     DefeatTip asked;
     /// <summary>What the player then had of the money that the tip is about.</summary>
     double purse;
+    /// <summary>What a winner has heard last. It is not noted, for after a defeat it may be what helps most.</summary>
+    DefeatTip toldWinner;
 
     /// <summary>The row of the battle item that the tip is about.</summary>
     public int ItemRow { get; private set; }
@@ -65,7 +67,14 @@ public sealed class DefeatLessons : Store<DefeatLessons>
         return best;
     }
 
-    public bool WasToldLast(DefeatTip tip) => Age(tip) == 0;
+    public Advice TellWinner(List<Advice> all)
+    {
+        var best = all.MaxBy(Weight);
+        toldWinner = best.Tip;
+        return best;
+    }
+
+    public bool WasToldLast(DefeatTip tip) => tip == toldWinner || Age(tip) == 0;
 
     /// <summary>What somebody has used up when he has done what a tip says.</summary>
     [Flags]

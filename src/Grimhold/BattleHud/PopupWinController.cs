@@ -101,7 +101,7 @@ public sealed class PopupWinController : SteppedResult, IBattlePopup
         tip.Node.IsOn = leftAlone.Count > 0 && win.lesson is null && win.gifts.Count <= GiftsInRow;
         if (tip.Node.IsOn)
         {
-            tip.Tell(DefeatLessons.GetInstance().Tell(leftAlone)[0]);
+            tip.Tell(DefeatLessons.GetInstance().TellWinner(leftAlone));
             gains.Add(tip.Node);
         }
         ShowDoubling();

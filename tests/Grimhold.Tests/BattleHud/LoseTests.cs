@@ -735,6 +735,15 @@ public class LoseTests : BattleTest
             Enumerable.Range(0, 4).Select(_ => lessons.Tell(useful)[0].Tip));
     }
 
+    [Fact]
+    public void ADefeatTellsWhatAWinnerHasJustHeard()
+    {
+        var lessons = DefeatLessons.GetInstance();
+        List<Advice> useful = [new(DefeatTip.Tap, 0.1), new(DefeatTip.UpgradeWeapon, 0.2)];
+        Assert.Equal(DefeatTip.UpgradeWeapon, lessons.TellWinner(useful).Tip);
+        Assert.Equal(DefeatTip.UpgradeWeapon, lessons.Tell(useful)[0].Tip);
+    }
+
     /// <summary>Whoever hoards is shown in the next try where to spend, unless he has found it at home.</summary>
     [Theory]
     [InlineData(0, DefeatTip.LevelUp)]
