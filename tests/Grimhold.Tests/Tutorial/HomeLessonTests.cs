@@ -116,6 +116,15 @@ public class HomeLessonTests : HomeTest
         Assert.Equal((before + 10000, ""), (Player.money, OpenPopups()));
     }
 
+    /// <summary>In this window the hand's light ends in the middle of "Play".</summary>
+    [Fact]
+    public void NoPressSlipsThroughBetweenTheDarkParts()
+    {
+        Screen.Size = new(1632, 918);
+        ComeHome(4, 1);
+        Do("wait 2", "expect TutorialEquipNewWeapon", "press 750 1600", "wait 0.5", "expect not PopupRaidLevel");
+    }
+
     [Fact]
     public void WhoHasDoneItAloneIsNotTaught()
     {

@@ -5,6 +5,9 @@ public sealed class Spotlight : Component
 {
     const float Margin = 12, RingEdge = 10, Closes = 0.35f, From = 500;
 
+    /// <summary>By how much the dark parts overlap: nobody sees it, but no press slips through between them.</summary>
+    const float Seam = 0.01f;
+
     /// <summary>The dark around the light, and the ring on its edge.</summary>
     public Node left, right, above, below, ring;
 
@@ -55,8 +58,8 @@ public sealed class Spotlight : Component
         Put(ring, light.Grown(RingEdge));
         Put(left, Between(room.Left, room.Bottom, light.Left, room.Top));
         Put(right, Between(light.Right, room.Bottom, room.Right, room.Top));
-        Put(above, Between(light.Left, light.Top, light.Right, room.Top));
-        Put(below, Between(light.Left, room.Bottom, light.Right, light.Bottom));
+        Put(above, Between(light.Left - Seam, light.Top, light.Right + Seam, room.Top));
+        Put(below, Between(light.Left - Seam, room.Bottom, light.Right + Seam, light.Bottom));
     }
 
     static Rect Between(float left, float bottom, float right, float top) =>
