@@ -171,8 +171,11 @@ public class CaseTests : AppTest
     [Fact]
     public void EveryFiveOpeningsAFreeCaseInOrder()
     {
+        (Player.zoneID, Player.stageID) = (2, 1);
         Saved.OpenTreasure(1, 12, false);
         Assert.Equal([1], Claimable());
+        var badge = Templates.Get<CratesNumUI>("KeyBadge").Copy(Scene.Add(Canvas.Make("canvas"))).notifi;
+        Assert.Equal($"{2 + Saved.treasureKey.Values.Sum()}", badge.lblCount.Text);
         Assert.NotNull(CaseOpening.OpenFree(1));
         Assert.Null(CaseOpening.OpenFree(1));
         Assert.Equal([2], Claimable());

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The badge that tells how many keys wait for the player to open cases.</summary>
+/// <summary>The badge that tells how many cases the player can open for nothing: with keys, and those that come free.</summary>
 public sealed class CratesNumUI : Component
 {
     public Badge notifi;
@@ -10,8 +10,9 @@ public sealed class CratesNumUI : Component
     static int GetNumbCreate()
     {
         if (FeatureLockData.Of("Cases").IsLocked) return 0;
-        int keys = 0;
-        foreach (var (_, count) in ZombieSaveGameManager.instance._treasureSaveData.treasureKey) keys += count;
-        return keys;
+        var saved = ZombieSaveGameManager.instance._treasureSaveData;
+        int cases = (saved.progressOpen - saved.freeTreasureOpen) / CaseOpening.Step;
+        foreach (var (_, count) in saved.treasureKey) cases += count;
+        return cases;
     }
 }
