@@ -8,7 +8,10 @@ sealed class Body : IDisposable
 {
     const int FirstSize = 4096;
 
-    public byte[] Bytes { get; private set; } = ArrayPool<byte>.Shared.Rent(FirstSize);
+    /// <summary>A pool that keeps four of each size. The shared one keeps 32, for which a small machine has no room.</summary>
+    static readonly ArrayPool<byte> pool = ArrayPool<byte>.Create(FormEndpoint.LargestBody, 4);
+
+    public byte[] Bytes { get; private set; } = pool.Rent(FirstSize);
     public int Length { get; private set; }
 
     /// <summary>Reads the body of a request; none if that was given up.</summary>
@@ -42,14 +45,14 @@ sealed class Body : IDisposable
         int length = Length + (int)more.Length;
         if (length > Bytes.Length)
         {
-            var larger = ArrayPool<byte>.Shared.Rent(Math.Max(length, Bytes.Length * 2));
+            var larger = pool.Rent(Math.Max(length, Bytes.Length * 2));
             Bytes.AsSpan(0, Length).CopyTo(larger);
-            ArrayPool<byte>.Shared.Return(Bytes);
+            pool.Return(Bytes);
             Bytes = larger;
         }
         more.CopyTo(Bytes.AsSpan(Length));
         Length = length;
     }
 
-    public void Dispose() => ArrayPool<byte>.Shared.Return(Bytes);
+    public void Dispose() => pool.Return(Bytes);
 }

@@ -13,7 +13,7 @@ sealed class FormEndpoint(ServerCore core, Limits limits, ILogger log)
     public const int LargestBody = 4 << 20;
     const int MostFields = 1024;
     const string Folder = $"/{ServerCore.Folder}", FormType = "application/x-www-form-urlencoded";
-    const int Piece = 32 << 10;
+    const int Piece = 32 << 10, Large = 256 << 10;
 
     readonly Transfers transfers = new();
     /// <summary>
@@ -28,6 +28,8 @@ sealed class FormEndpoint(ServerCore core, Limits limits, ILogger log)
     /// Those for tables of a save: an answer of a megabyte takes a hundred times as long as others, and they must not wait behind it.
     /// </summary>
     readonly Turns tables = new(8, waiting: 120);
+    /// <summary>Those for large forms: while one is read it takes several times its size, and strangers can send it, too.</summary>
+    readonly Turns large = new(2, waiting: int.MaxValue >> 1);
     readonly Seldom faults = new(TimeSpan.FromMinutes(1)), haste = new(TimeSpan.FromDays(1)), refusals = new(TimeSpan.FromDays(1));
 
     public async Task Serve(HttpContext http)
@@ -82,8 +84,10 @@ sealed class FormEndpoint(ServerCore core, Limits limits, ILogger log)
 
         using var body = await Body.Read(http, transfer);
         if (body is null) return Answer.Error(StatusCodes.Status408RequestTimeout);
-        return await (ServerCore.Writes(servlet) ? writers.Take(Reply, transfer.GivenUp) : Reply())
+        return await (body.Length > Large ? large.Take(InTurn, transfer.GivenUp) : InTurn())
             ?? Answer.Error(StatusCodes.Status503ServiceUnavailable);
+
+        Task<Answer?> InTurn() => ServerCore.Writes(servlet) ? writers.Take(Reply, transfer.GivenUp) : Reply();
 
         Task<Answer?> Reply() => (ServerCore.IsTable(servlet) ? tables : turns).Take(async () =>
             Fields(body.Bytes, body.Length) is { } fields ? await core.Ask(servlet, fields, () => AdmitsStranger(source, servlet))

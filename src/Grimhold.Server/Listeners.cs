@@ -31,6 +31,7 @@ static class Listeners
         {
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = FormEndpoint.LargestBody;
+            kestrel.Limits.MaxRequestBufferSize = 64 << 10; // each connection has one, which Transfers does not count
             kestrel.Limits.MaxConcurrentConnections = mostConnections;
             kestrel.ConfigureEndpointDefaults(endpoint => endpoint.Use(next => async connection =>
             {

@@ -6,7 +6,8 @@ namespace Grimhold.Server;
 /// </summary>
 sealed class Transfers
 {
-    const long Room = 128 << 20;
+    /// <summary>The memory that all of them may hold; less on a small machine.</summary>
+    static readonly long room = Math.Min(128 << 20, GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / 8);
 
     /// <summary>The time that a request may take; no game waits longer for an answer.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
@@ -46,7 +47,7 @@ sealed class Transfers
             if (transfer.Place is null) return;
             held += size - transfer.Held;
             transfer.Held = size;
-            while (held > Room && underWay.First is { } oldest)
+            while (held > room && underWay.First is { } oldest)
             {
                 Forget(oldest.Value);
                 _ = oldest.Value.End.CancelAsync(); // not here, under the lock

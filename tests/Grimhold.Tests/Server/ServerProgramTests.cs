@@ -188,6 +188,23 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
         finally { deaf.ForEach(socket => socket.Dispose()); }
     }
 
+    [Fact]
+    public async Task ASmallServerStandsTheLargeFormsOf400Strangers()
+    {
+        using var own = new ServerProcess(megabytes: 384); // as .NET takes of 512
+        var form = Encoding.ASCII.GetBytes(new string('a', 4 << 20));
+        await Task.WhenAll(Enumerable.Range(0, 400).Select(_ => Send()));
+        Assert.Equal(0, (await own.NewClient().Link("Ann")).Status());
+        Assert.Equal($"listening on {own.Address}", own.Output + "/");
+
+        async Task Send()
+        {
+            using var content = new ByteArrayContent(form) { Headers = { ContentType = new(FormType) } };
+            try { (await ServerProcess.Web.PostAsync(new Uri(own.Address, "GameService2/BossEventServlet"), content)).Dispose(); }
+            catch (HttpRequestException) { } // the oldest are given up
+        }
+    }
+
     /// <summary>Opens a connection that has sent so much and then neither sends nor reads.</summary>
     static async Task<Socket> Begin(ServerProcess server, string request)
     {
