@@ -57,7 +57,9 @@ public static class Accounts
         await sql.Run("delete from account where id = @id and barred = 0", new { id });
     });
 
-    /// <summary>Bars an account: nobody gets into it any more, and it stands on no board. Its save stays.</summary>
+    /// <summary>
+    /// Bars an account: nobody gets into it any more, nor into the other one of its device, and it stands on no board. Its save stays.
+    /// </summary>
     public static Task Bar(Database database, string number) => Change(database, number, async (sql, id) =>
     {
         await Clear(sql, withoutSave, "id = @id", new { id });

@@ -19,13 +19,20 @@ static class Logins
 
     public static Task<object> OfDevice(Visit visit) => Enter(visit, "", null);
 
+    static byte[] LoginOf(string token, string device) => Digests.Sha256($"{token}\0{device}"); // no field holds a NUL
+
     static async Task<object> Enter(Visit visit, string token, string? name)
     {
-        var login = Digests.Sha256($"{token}\0{visit.Form.DeviceId("deviceToken")}"); // no field holds a NUL
+        // A device has an account of its own and, with its id as the token, a linked one: who is barred from one is from both.
+        string device = visit.Form.DeviceId("deviceToken");
+        byte[] login = LoginOf(token, device), other = LoginOf(token == "" ? device : "", device);
         // Asked first, for even an insert that does nothing uses up a number.
-        int? made = null, barred = await visit.Sql.One<int?>("select barred from account where login = @login", new { login });
-        Refusal.Unless(barred is null or 0, Status.Barred);
-        if (barred is null)
+        var (known, barred) = await visit.Sql.One<(long, int)>("""
+            select count(case when login = @login then 1 end), coalesce(max(barred), 0) from account where login in (@login, @other)
+            """, new { login, other });
+        Refusal.Unless(barred == 0, Status.Barred);
+        int? made = null;
+        if (known == 0)
         {
             visit.AdmitStranger();
             made = await visit.Sql.One<int?>("""

@@ -258,7 +258,8 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
         await Assert.ThrowsAsync<FormatException>(() => Found("", "x"));
 
         await Accounts.Bar(Database, $"{eve.Id}");
-        Assert.Equal((99, 5), ((await eve.Score(1, 5)).Status(), (await eve.Link("Eve")).Status()));
+        Assert.Equal((99, 5, 5),
+            ((await eve.Score(1, 5)).Status(), (await eve.Link("Eve")).Status(), (await eve.LoginAsDevice()).Status()));
         Assert.Equal("Bea Ann", await Listed());
         await Accounts.Admit(Database, $"{eve.Id}");
         Assert.Equal((0, 90_000), ((await eve.Link("Eve")).Status(), (await eve.Download("Notes")).Text("keyData").Length));
