@@ -75,8 +75,8 @@ abstract class JsonForm
             switch (code)
             {
                 case TypeCode.Int32 when from.TryGetInt32(out int i): return (uint)i < small.Length ? small[i] : i;
-                case TypeCode.Single: return from.GetSingle();
-                case TypeCode.Double: return from.GetDouble();
+                case TypeCode.Single when from.TryGetSingle(out float f) && float.IsFinite(f): return f;
+                case TypeCode.Double when from.TryGetDouble(out double large) && double.IsFinite(large): return large;
             }
             if (from.TryGetInt64(out long whole)) return code == TypeCode.Int64 ? whole : Convert.ChangeType(whole, code);
             // Some tools write 3 as 3.0.

@@ -9,6 +9,8 @@ public class CloudTests : AccountTest
 
     const string Mark = nameof(CloudCopyDBModel);
 
+    static string Pack(string text) => StringToolbox.Base64ZipEncodeString(text);
+
     IEnumerable<string> Shortly(int first) => asked.Take(first).Select(request => request.Replace("ConfigServlet ", ""));
 
     int Uploads => asked.Count(request => request.StartsWith("SetConfig"));
@@ -151,8 +153,16 @@ public class CloudTests : AccountTest
             Assert.Equal((false, 0), (IsLinked, Uploads));
         }
 
-        static string Pack(string text) => StringToolbox.Base64ZipEncodeString(text);
         static HttpAnswer Table(string payload) => new(200, $$"""{"status":0,"keyData":"{{payload}}"}""");
+    }
+
+    [Fact]
+    public void RowsWithoutEndAndNumbersThatCanNotBePackedAgainAreNotRead()
+    {
+        Assert.Equal([50_000, null, null], new[] { Read("{}", 50_000), Read("{}", 50_001), Read("""{"bonusGold":1e300}""", 1) });
+
+        static int? Read(string row, int times) =>
+            CloudTableData.Decode(typeof(SubscriptionDBModel), Pack(string.Concat(Enumerable.Repeat(Pack(row) + "#", times))))?.Count;
     }
 
     [Fact]

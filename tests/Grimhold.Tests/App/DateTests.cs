@@ -199,6 +199,20 @@ public class DateTests : GameTest
         Assert.Equal(whole, TakeAll());
     }
 
+    /// <summary>A save may come from a cloud copy, and that from anybody who has the device id.</summary>
+    [Theory]
+    [InlineData(2999)]
+    [InlineData(9999)]
+    public void ASaveWithTimesFarAheadStillHasItsDays(int year)
+    {
+        Do($"clock {Fifth}", "progress 9 10", "wait 1.2");
+        Db.Execute($"update GamePropertyDB set pValue = '12/31/{year} 23:59:59' where pValue like '%/%/%:%'");
+        int day = AfterRestart(() => Days.Number);
+        GoTo("2026-08-06 12:00", restarts: false);
+        TakeAll();
+        Assert.Equal(day + 1, Days.Number);
+    }
+
     /// <summary>Early builds noted no dates: whoever played one today counts as having had all of today's gifts.</summary>
     [Fact]
     public void ASaveOfAnEarlierBuildHasHadItsDay()

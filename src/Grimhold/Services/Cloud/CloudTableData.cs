@@ -12,7 +12,7 @@ public static class CloudTableData
 {
     /// <summary>The longest text that the server takes.</summary>
     public const int Longest = 1 << 20;
-    const int LargestTable = 32 << 20;
+    const int LargestTable = 32 << 20, MostRows = 50_000;
 
     static readonly string[] first =
     [
@@ -37,7 +37,8 @@ public static class CloudTableData
         int room = LargestTable;
         try
         {
-            var tokens = Encoding.UTF8.GetString(Unpack(payload)).Split('#', StringSplitOptions.RemoveEmptyEntries);
+            // Empty rows pack to next to nothing. What is beyond the most stays in one piece, which can't be read.
+            var tokens = Encoding.UTF8.GetString(Unpack(payload)).Split('#', MostRows + 1, StringSplitOptions.RemoveEmptyEntries);
             return [.. tokens.Select(token => Json.Read(row, Unpack(token)))];
         }
         catch (Exception e) when (e is FormatException or InvalidDataException or JsonException) { return null; }
