@@ -18,7 +18,7 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     DefeatTip asked;
     /// <summary>What the player then had of the money that the tip is about.</summary>
     double purse;
-    /// <summary>What a winner has heard last. It is not noted, for after a defeat it may be what helps most.</summary>
+    /// <summary>What a winner has heard since the last defeat. It is not noted, for the next one may have nothing that helps more.</summary>
     DefeatTip toldWinner;
 
     /// <summary>The row of the battle item that the tip is about.</summary>
@@ -40,6 +40,7 @@ public sealed class DefeatLessons : Store<DefeatLessons>
         List<DefeatTip> now = [.. best.OrderBy(Weight).Select(one => one.Tip)];
         told.RemoveAll(now.Contains);
         told.AddRange(now);
+        toldWinner = DefeatTip.None;
         Prefs.SetText(Heard, string.Join(' ', told));
         return best;
     }
@@ -74,7 +75,7 @@ public sealed class DefeatLessons : Store<DefeatLessons>
         return best;
     }
 
-    public bool WasToldLast(DefeatTip tip) => tip == toldWinner || Age(tip) == 0;
+    public bool WasToldLast(DefeatTip tip) => tip == (toldWinner == DefeatTip.None ? told.LastOrDefault() : toldWinner);
 
     /// <summary>What somebody has used up when he has done what a tip says.</summary>
     [Flags]

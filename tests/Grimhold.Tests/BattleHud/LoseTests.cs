@@ -741,7 +741,10 @@ public class LoseTests : BattleTest
         var lessons = DefeatLessons.GetInstance();
         List<Advice> useful = [new(DefeatTip.Tap, 0.1), new(DefeatTip.UpgradeWeapon, 0.2)];
         Assert.Equal(DefeatTip.UpgradeWeapon, lessons.TellWinner(useful).Tip);
+        Assert.True(lessons.WasToldLast(DefeatTip.UpgradeWeapon));
         Assert.Equal(DefeatTip.UpgradeWeapon, lessons.Tell(useful)[0].Tip);
+        lessons.Tell([new(DefeatTip.Tap, 0.1)]);
+        Assert.False(lessons.WasToldLast(DefeatTip.UpgradeWeapon)); // so the next victory may say it again
     }
 
     /// <summary>Whoever hoards is shown in the next try where to spend, unless he has found it at home.</summary>
