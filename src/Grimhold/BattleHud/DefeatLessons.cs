@@ -64,7 +64,7 @@ public sealed class DefeatLessons : Store<DefeatLessons>
             if (level <= training.Hero!.level + already) return Choose(all.FindAll(one => one != training), most);
             training = training with { Level = level };
         }
-        best.Insert(Math.Max(at, best.FindLastIndex(one => one.Coins > 0 || ComesBeforeLevels(one.Tip)) + 1), training);
+        best.Insert(Math.Max(at, best.FindLastIndex(ComesBeforeLevels) + 1), training);
         return best;
     }
 
@@ -121,8 +121,7 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     /// A hero's levels take all coins, so they are told after what needs a part of them; and after those for tokens, whose number would be
     /// passed already.
     /// </summary>
-    static bool ComesBeforeLevels(DefeatTip tip) => tip is DefeatTip.Skill or DefeatTip.UpgradeGear or DefeatTip.RaiseAlly
-        or DefeatTip.Castle or DefeatTip.CastleLevel or DefeatTip.Tokens or DefeatTip.Research;
+    static bool ComesBeforeLevels(Advice one) => one is { Coins: > 0 } or { Tip: DefeatTip.Tokens };
 
     double Weight(Advice one) => one.Gain * (Age(one.Tip) + 0.5) / (Age(one.Tip) + Fades);
 

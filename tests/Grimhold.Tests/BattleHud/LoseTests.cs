@@ -812,11 +812,12 @@ public class LoseTests : BattleTest
         var hero = CastleManager.GetInstance().Squad.First();
         Advice[] useful = [new(DefeatTip.LevelUp, 0.9, hero, Level: 99), new(DefeatTip.CastleLevel, 0.5, Coins: castle)];
         var told = DefeatLessons.GetInstance().Tell(useful, most: 2);
-        Assert.Equal(DefeatTip.CastleLevel, told[0].Tip);
+        Assert.Equal(castle == 0 ? DefeatTip.LevelUp : DefeatTip.CastleLevel, told[0].Tip); // what needs a part of the coins comes first
         Player.money -= castle;
         int reached = hero.level;
         for (double left = Player.money; (left -= HeroLevel.PriceOf(hero, reached).Amount) >= 0;) reached++;
-        Assert.Equal(castle switch { 0 => [99], 20000 => [], _ => [reached] }, told.Skip(1).Select(one => one.Level));
+        Assert.Equal(castle switch { 0 => [99], 20000 => [], _ => [reached] },
+            told.Where(one => one.Tip == DefeatTip.LevelUp).Select(one => one.Level));
     }
 
     /// <summary>Coins bring him on from where the tokens leave him; if they don't, something else is told.</summary>
@@ -870,10 +871,10 @@ public class LoseTests : BattleTest
     }
 
     [Fact]
-    public void WhatTakesAllCoinsIsToldOnceAndAfterWhatTakesSome()
+    public void WhatTakesAllCoinsIsToldOnceAndAfterTokens()
     {
-        Advice[] useful = [new(DefeatTip.Successor, 0.4), new(DefeatTip.LevelUp, 0.3), new(DefeatTip.Skill, 0.2)];
-        Assert.Equal([DefeatTip.Skill, DefeatTip.Successor],
+        Advice[] useful = [new(DefeatTip.Successor, 0.4), new(DefeatTip.LevelUp, 0.3), new(DefeatTip.Tokens, 0.2)];
+        Assert.Equal([DefeatTip.Tokens, DefeatTip.Successor],
             DefeatLessons.GetInstance().Tell(useful, most: 3).ConvertAll(advice => advice.Tip));
     }
 
