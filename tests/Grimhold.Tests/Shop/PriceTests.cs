@@ -53,6 +53,20 @@ public class PriceTests : GameTest
         Assert.Empty(poor);
     }
 
+    /// <summary>In zone 2 a pack of coins brought fewer than the gems for its price, and no ads cost three times as much alone.</summary>
+    [Theory, MemberData(nameof(Stages))]
+    public void APackOfRichesIsWorthTheGemsOfItsPrice(int stage)
+    {
+        Reach(stage);
+        var gems = new Dictionary<int, int>
+        {
+            [7] = 300, [40] = 550, [41] = 1200, [42] = 2600, [43] = 3800, [46] = 200, [47] = 550, [48] = 1200, [49] = 2600,
+            [300] = 200, [301] = 550, [302] = 200, [303] = 550
+        };
+        Assert.All(gems, pack => Assert.InRange(
+            Purchase.Of(pack.Key)!.Rewards.Where(reward => Reward.IsMoney(reward.Kind)).Sum(InGems), pack.Value, double.MaxValue));
+    }
+
     static double InGems(Reward reward)
     {
         return reward.Kind switch

@@ -136,8 +136,8 @@ public class RotationTests : ShopTest
     }
 
     [Theory]
-    [InlineData(1, 1, 41, 20000, 5000)] // the catalogue's are enough
-    [InlineData(4, 1, 40, 28096, 1148)]
+    [InlineData(1, 1, 42, 200_000, 20_000)] // in the first zones the exchange pays more than battles do
+    [InlineData(4, 1, 40, 50_000, 5000)]
     [InlineData(8, 1, 41, 1339000, 59076)]
     [InlineData(8, 1, 3002, 446333, 11815)]
     [InlineData(8, 1, 46, 446333, 0)]

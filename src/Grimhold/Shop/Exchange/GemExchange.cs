@@ -24,7 +24,14 @@ public sealed record GemExchange(ExchangeType Type, double Amount, Price Price)
                 (amount, gems) => new GemExchange(type, AmountOf(type, amount), Price.Gems(gems))))
     ];
 
-    static double AmountOf(ExchangeType type, long amount) => Math.Max(amount * ZoneFactor, Math.Floor(type switch
+    /// <summary>
+    /// What the exchange takes for a battle's coins, or for the scrap of a first win. In the first zones it is more than these are, so
+    /// packs count by it: else gems would be the better way to coins.
+    /// </summary>
+    public static double OfABattle(ExchangeType type) =>
+        AmountOf(type, type == ExchangeType.Scrap ? ScrapOfABattle : CoinsOfABattle);
+
+    static double AmountOf(ExchangeType type, double amount) => Math.Max(amount * ZoneFactor, Math.Floor(type switch
     {
         ExchangeType.Coins => amount / CoinsOfABattle * BattlePay.Coins,
         ExchangeType.Scrap => amount / ScrapOfABattle * BattlePay.Scrap,

@@ -3,7 +3,8 @@ using static Grimhold.BonusItems.BonusItemType;
 namespace Grimhold;
 
 /// <summary>
-/// Coins that are bought are worth so many battles of the player, and at least what the catalogue says. So is the scrap beside them.
+/// Coins that are bought are worth so many battles, as the gem exchange counts them, and at least what the catalogue says. So is the scrap
+/// beside them.
 /// </summary>
 sealed class ResourcePackRule : PackRule
 {
@@ -29,8 +30,8 @@ sealed class ResourcePackRule : PackRule
 
     public override void Fill(Purchase purchase)
     {
-        Raise(Coins, WinsOf(purchase.PackID) * BattlePay.Coins);
-        if (purchase.AmountOf(Scrap) > 0) Raise(Scrap, ScrapWinsOf(purchase.PackID) * BattlePay.Scrap);
+        Raise(Coins, WinsOf(purchase.PackID) * GemExchange.OfABattle(ExchangeType.Coins));
+        if (purchase.AmountOf(Scrap) > 0) Raise(Scrap, ScrapWinsOf(purchase.PackID) * GemExchange.OfABattle(ExchangeType.Scrap));
 
         void Raise(BonusItems.BonusItemType money, double least)
         {
