@@ -85,6 +85,24 @@ public class HelpTests : ItemTest
         Assert.Equal(101_234, AfterRestart(() => Player.money));
     }
 
+    /// <summary>Whoever looks at an offer shall see the fight, too, in every shape of window.</summary>
+    [Theory, InlineData(608), InlineData(810), InlineData(1440), InlineData(1728), InlineData(1920), InlineData(2520)]
+    public void OffersCoverNeitherEnemiesNorControls(int width)
+    {
+        const float tall = 1.6f, arm = 0.5f;
+        Screen.Size = new(width, 1080);
+        foreach (var offer in Hud!.arrHelpInGameItem) offer.SetData(50, () => { });
+        Play(1);
+        foreach (var offer in Hud.arrHelpInGameItem.ConvertAll(offer => offer.Node))
+        {
+            var place = offer.Box!.WorldRect;
+            Assert.DoesNotContain(Scene.All<Pressable>(), other =>
+                other.Node.IsActive && other.Node.Parent != offer && other.Node.Box!.WorldRect.Meets(place));
+            float head = place.Bottom, kerb = Street.OutermostAt(head - tall) + arm;
+            Assert.True(place.Right < -kerb, $"{place} is not beyond {kerb}");
+        }
+    }
+
     /// <summary>Under the counters above or the controls at the edge it would be hidden, and they would take the tap.</summary>
     [Fact]
     public void TheDroneIsSeenAllTheWay()
