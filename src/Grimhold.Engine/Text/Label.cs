@@ -104,6 +104,7 @@ public sealed partial class Label : Renderer, IMeasured
     {
         language = Texts.Version;
         Text = Texts.Get(term);
+        sentence = null;
         showsTerm = true;
         if (Node is { IsActive: true }) Translated.Raise();
     }

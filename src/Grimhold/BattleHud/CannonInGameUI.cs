@@ -36,10 +36,10 @@ public sealed class CannonInGameUI : Component
             Node.IsOn = false;
             return;
         }
-        lblLevel.Text = Texts.Format("cannon_level", cannon.level);
+        lblLevel.Say(() => Texts.Format("cannon_level", cannon.level));
         imgItems.Sprite = Sprites.Get(cannon.spritePath);
         lblName.Term = cannon.name;
-        lblCP.Text = Texts.Format("cp_value", OstrelHelper.FormatGameMoney(cannon.GetCannomCP()));
+        lblCP.Say(() => Texts.Format("cp_value", OstrelHelper.FormatGameMoney(cannon.GetCannomCP())));
         starUI.SetStar(cannon.evolutionLevel);
         btnUpgrade.Node.IsOn = cannon.isUnlock;
         lockObj.IsOn = btnUnlock.Node.IsOn = !cannon.isUnlock;

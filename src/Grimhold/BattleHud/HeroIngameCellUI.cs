@@ -61,7 +61,7 @@ public sealed partial class HeroIngameCellUI : Component
     {
         if (curHero is not { } hero) return;
         lblName.Term = hero.name;
-        lblLevel.Text = Texts.Format("lv", hero.level);
+        lblLevel.Say(() => Texts.Format("lv", hero.level));
         starUI.SetStar(hero.evolutionLevel);
         imgRarity.Sprite = GameAssetDataManager.instance.itemRankSpriteAssetData.GetSprite($"rank_{(int)hero.CurrentEvolution.itemRank}");
         totalGoldUpgrade = PriceOf(Steps);
@@ -81,7 +81,7 @@ public sealed partial class HeroIngameCellUI : Component
 
     void ShowStrength()
     {
-        lblCP.Text = Texts.Format("dps_value", OstrelHelper.FormatGameMoney(Math.Floor(GetDPS())));
+        lblCP.Say(() => Texts.Format("dps_value", OstrelHelper.FormatGameMoney(Math.Floor(GetDPS()))));
         lblHP.Text = OstrelHelper.FormatGameMoney(Math.Floor(heroData.GetHeroBlood()));
     }
 

@@ -61,7 +61,7 @@ public sealed class PanelWaveStep : Component
         if (wave == 1 && showStage is { IsRunning: true }) return;
         Stop(_ShowWaveIEnum);
         _imgWaveFrame.Node.StopTweens();
-        _txtWave.Text = wave == total ? Texts.Get("final_wave") : Texts.Format("wave_count", wave, total);
+        _txtWave.Say(() => wave == total ? Texts.Get("final_wave") : Texts.Format("wave_count", wave, total));
         _ShowWaveIEnum = Run(Show(_imgWaveFrame, 0, Fade, WaveStays));
         running.Alpha = 0;
     }

@@ -52,8 +52,8 @@ public sealed class WeaponInGameUI : Component
     {
         if (curItem is not { } item) return;
         lblName.Term = item.name;
-        lblLevel.Text = Texts.Format("lv", item.level);
-        lblCP.Text = Texts.Format("dps_value", OstrelHelper.FormatGameMoney(item.GetItemCP()));
+        lblLevel.Say(() => Texts.Format("lv", item.level));
+        lblCP.Say(() => Texts.Format("dps_value", OstrelHelper.FormatGameMoney(item.GetItemCP())));
         starUI.SetStar(item.evolutionLevel);
         imgRarity.Sprite =
             GameAssetDataManager.instance.itemRankSpriteAssetData.GetSprite($"rank_{(int)ItemStats.Evolution(item).itemRank}");

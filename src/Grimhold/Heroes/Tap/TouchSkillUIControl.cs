@@ -23,8 +23,8 @@ public class TouchSkillUIControl : Component
     public void LoadDataTouchSkill()
     {
         var tap = TouchSkillDBAccess.Get();
-        lblLevel.Text = Texts.Format("lv", tap.level);
-        lblDamage.Text = Texts.Format("dps_value", OstrelHelper.FormatGameMoney(TapsASecond * TouchSkillControl.DamageOf(tap)));
+        lblLevel.Say(() => Texts.Format("lv", tap.level));
+        lblDamage.Say(() => Texts.Format("dps_value", OstrelHelper.FormatGameMoney(TapsASecond * TouchSkillControl.DamageOf(tap))));
         lblPriceUpgrade.Show(PriceOf(tap));
         ShowIfPayable();
     }

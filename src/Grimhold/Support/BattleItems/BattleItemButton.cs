@@ -69,7 +69,7 @@ public abstract class BattleItemButton : Component
         shownNumb = _skillItemDBModel.numb;
         bool isLocked = IsLocked;
         lockObj.IsOn = isLocked;
-        if (isLocked) lblLock.Text = Texts.Format("stage_number", Data.levelUnlock);
+        if (isLocked) lblLock.Say(() => Texts.Format("stage_number", Data.levelUnlock));
         numbSkillObj.IsOn = !isLocked && shownNumb > 0;
         btnObj.IsOn = btnAds.Node.IsOn = !isLocked && shownNumb <= 0;
         lblNumbSkill.Text = $"{shownNumb}";

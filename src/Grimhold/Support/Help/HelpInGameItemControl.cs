@@ -21,7 +21,7 @@ public sealed class HelpInGameItemControl : Component
     {
         _itemValue = Math.Floor(itemValue);
         this.collected = collected;
-        lblValue.Text = $"+{OstrelHelper.FormatGameMoney(_itemValue)}{(itemID == Health ? $"%\n{Texts.Get("blood")}" : "")}";
+        lblValue.Say(() => $"+{OstrelHelper.FormatGameMoney(_itemValue)}{(itemID == Health ? $"%\n{Texts.Get("blood")}" : "")}");
         if (itemID == Coins && Game.gamePlayType == GamePlayType.EndLess) imgIcon.Sprite = Sprites.Get("ui/icon_token");
         Node.IsOn = true;
         Node.PunchScale(0.3f, 0.5f);

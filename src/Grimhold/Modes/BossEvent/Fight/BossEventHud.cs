@@ -17,7 +17,8 @@ public sealed class BossEventHud : Component
         ShowTime(GameConstant.bossPlayTime);
     }
 
-    void ShowNumber(BossEventFight fight) => lblBossNumb.Text = Texts.Format("boss_event_fight", fight.bossTiger, fight.bossNumb + 1);
+    void ShowNumber(BossEventFight fight) =>
+        lblBossNumb.Say(() => Texts.Format("boss_event_fight", fight.bossTiger, fight.bossNumb + 1));
 
     public void ShowBoss(BossEventFight fight, Enemy boss)
     {
