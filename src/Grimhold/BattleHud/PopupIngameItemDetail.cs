@@ -12,7 +12,7 @@ public sealed class PopupIngameItemDetail : Component
         lblName.Term = definition.name;
         lblDes.Term = definition.description;
         lblUsed.Term = definition.howToUsed;
-        if (InGameSkillManager.GetInstance()?.listSkill.Find(button => button.skillID == item.id) is { counterTime: > 0 and var left })
+        if (Scene.All<SkillControl>().Find(button => button.skillID == item.id) is { counterTime: > 0 and var left })
             lblUsed.Text = Texts.Format("item_cools", MathF.Ceiling(left)); // the battle waits, and the time with it
         imgItem.Sprite = definition.Image;
     }
