@@ -58,8 +58,8 @@ public sealed class PetManager : Store<PetManager>
     public CharacterModel? GetPetDatawithID(int petID) => listDataPet.Get(petID);
     public PetModel? GetPetModelWithCounterID(int counterID) => listPet.Find(p => p.petDBModel.counterID == counterID);
 
-    /// <summary>A pet who goes with nobody.</summary>
-    public PetModel? Free => listPet.Find(pet => pet.petDBModel.heroOwnerID < 1);
+    /// <summary>A pet who goes with nobody, and could.</summary>
+    public PetModel? Free => listPet.Find(pet => pet.petDBModel.heroOwnerID < 1 && GetPetDatawithID(pet.petDBModel.petID) is not null);
 
     /// <summary>
     /// The pet that goes with a hero. None, too, for a pet that the game does not define: it can neither be shown nor fight.
