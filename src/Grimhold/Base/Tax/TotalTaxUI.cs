@@ -22,9 +22,8 @@ public sealed class TotalTaxUI : Component
         var total = store.Total;
         amounts.Show(total.IsAny ? total : null,
             store.Cities.Where(city => city.IsPaying).Aggregate(default(Tax), (sum, city) => sum + city.TaxOf(1)));
-        foreach (var button in buttons) button.IsInteractable = total.IsAny;
         int gifts = store.Giving.Count;
-        btnClaimCash.IsInteractable = total.IsAny || gifts > 0;
+        foreach (var button in buttons) button.IsInteractable = total.IsAny || button == btnClaimCash && gifts > 0;
         if (gifts > 0) lblNothing.Text = $"{Texts.Get("tax_daily_gift")} x{gifts}";
         else lblNothing.Term = total.IsAny ? "tip_11" : "tax_nothing";
     }
