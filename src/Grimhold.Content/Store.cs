@@ -52,8 +52,7 @@ sealed class Store(string folder)
 
     public string FileOf(string key) => Path.Combine(Folder, key[..2], key);
 
-    /// <summary>Tells whether a result is there. A power cut can leave an empty file.</summary>
-    public bool Has(string key) => new FileInfo(FileOf(key)) is { Exists: true, Length: > 0 };
+    public bool Has(string key) => File.Exists(FileOf(key));
 
     /// <summary>Deletes results that nobody asked for in two months.</summary>
     public void Clear(IEnumerable<string> used)
