@@ -26,12 +26,11 @@ public static class Clock
     /// <summary>Writes a time as players read it, in every language.</summary>
     public static string Show(DateTime time) => time.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
 
-    /// <summary>Reads a stored time; none if it is so late that sums with it could leave the calendar.</summary>
+    /// <summary>Reads a stored time; none if it is so early or late that sums with it could leave the calendar.</summary>
     public static bool TryRead(string? text, out DateTime time)
     {
-        const int TooLate = 3000;
         if (DateTime.TryParseExact(text, [Format, DayFormat], CultureInfo.InvariantCulture, DateTimeStyles.None, out time)
-            && time.Year < TooLate) return true;
+            && time.Year is > 1000 and < 3000) return true;
         time = default;
         return false;
     }

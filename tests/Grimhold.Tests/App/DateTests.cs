@@ -201,12 +201,14 @@ public class DateTests : GameTest
 
     /// <summary>A save may come from a cloud copy, and that from anybody who has the device id.</summary>
     [Theory]
-    [InlineData(2999)]
-    [InlineData(9999)]
-    public void ASaveWithTimesFarAheadStillHasItsDays(int year)
+    [InlineData("01/01/0001")]
+    [InlineData("12/31/2999")]
+    [InlineData("12/31/9999")]
+    public void ASaveWithImpossibleTimesStillHasItsDays(string date)
     {
         Do($"clock {Fifth}", "progress 9 10", "wait 1.2");
-        Db.Execute($"update GamePropertyDB set pValue = '12/31/{year} 23:59:59' where pValue like '%/%/%:%'");
+        Db.Execute($"update GamePropertyDB set pValue = '{date} 23:59:59' where pValue like '%/%/%:%'");
+        Db.Execute($"update PlayerDataModel set lastTimePlay = '{date} 23:59:59'");
         int day = AfterRestart(() => Days.Number);
         GoTo("2026-08-06 12:00", restarts: false);
         TakeAll();
