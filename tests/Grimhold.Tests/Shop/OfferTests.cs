@@ -197,6 +197,11 @@ public class OfferTests : ShopTest
     }
 
     [Fact]
+    public void AlliesAreSoldOnceTheyCanFight() =>
+        Do("progress 1 6", "tap tabShop", "wait 0.6", "expect linkAllies/lblCondition Stage 13", "drag 540 1500 540 1200", "wait 2",
+            "tap linkAllies/lockObj", "wait 0.4", "expect lblContent Opens after stage 13");
+
+    [Fact]
     public void GemsThatWentDuringTheQuestionBuyNothing()
     {
         Do("open PopupSystemsChangeGem", "wait 0.3", "tap scrap/btnBuy#2", "wait 0.3");
