@@ -18,7 +18,7 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     DefeatTip asked;
     /// <summary>What the player then had of the money that the tip is about.</summary>
     double purse;
-    /// <summary>What a winner has heard since the last defeat. It is not noted, for the next one may have nothing that helps more.</summary>
+    /// <summary>What a winner has heard since the last defeat. It is not noted, for it may be what helps most after the next one.</summary>
     DefeatTip toldWinner;
 
     /// <summary>The row of the battle item that the tip is about.</summary>
