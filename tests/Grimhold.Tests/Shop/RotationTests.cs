@@ -186,6 +186,19 @@ public class RotationTests : ShopTest
         Assert.Equal(3, drawn.Length);
     }
 
+    [Fact]
+    public void WhoBuysAHeroWithGemsReadsWhenHeJoinsForFree()
+    {
+        Do("progress 1 6");
+        Db.Save(new SpecialOfferDBModel { id = 1, timeCreate = Clock.Write(Clock.Now), listItem = "17" });
+        Player.diamond = 200;
+        OpenShop();
+        Do("tap specialOffers/btnBuy", "wait 0.4");
+        Assert.EndsWith("Joins you for free after stage 20.", Scene.Single<PopupConfirmController>()!.lblContent.Text);
+        Do("see question", "tap btnYes", "wait 0.1");
+        Assert.Equal((true, 20), (Profile.listMainHeroesDB.ContainsKey(3), CardExchange.Pool));
+    }
+
     /// <summary>The shop opens long before allies, pets and the forge do.</summary>
     [Fact]
     public void NobodyIsOfferedWhatHeCannotUseYet()

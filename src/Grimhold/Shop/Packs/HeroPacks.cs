@@ -15,8 +15,12 @@ static class HeroPacks
     public static bool IsOwned(int pack) => IAPStoreManager.GetInstance().CheckIAPPackage(pack) || HoldsOwnedHero(pack);
 
     /// <summary>The stage after which the hero of a pack joins for nothing; none if the pack brings nobody.</summary>
-    public static int? JoinsAt(InAppModel pack) =>
-        pack.listBonusItems.Find(IsHero) is { } hero && !HoldsOwnedHero(pack) ? HeroUIController.JoinsAt(hero.itemID) : null;
+    public static int? JoinsAt(InAppModel pack) => pack.listBonusItems.Find(IsHero) is { } hero ? JoinsAt(Reward.Of(hero)) : null;
+
+    /// <summary>The same of a single reward, whatever it is sold for.</summary>
+    public static int? JoinsAt(Reward reward) =>
+        reward.Kind == BonusItems.BonusItemType.MainHero && GameItemManager.CardsFor(reward) is null
+            ? HeroUIController.JoinsAt(reward.Id) : null;
 
     /// <summary>Tells whether somebody joins with a pack who would not do so anyway once a stage is won.</summary>
     public static bool BringsHero(int pack, StagePlace stage) =>

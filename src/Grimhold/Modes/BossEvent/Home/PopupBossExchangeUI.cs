@@ -14,8 +14,8 @@ public sealed class PopupBossExchangeUI : Component
     public void ShowPopupConfirm(StarRewardModel prize)
     {
         bossExchangeCell.SetBonusItem(curPrizeModel = prize);
-        if (Reward.Of(BossExchange.EntryOf(prize)) is { Kind: BonusItems.BonusItemType.MainHero } hero)
-            bossExchangeCell.lblDes.Text += " " + Texts.Format("hero_joins_free", HeroUIController.JoinsAt(hero.Id));
+        if (HeroPacks.JoinsAt(Reward.Of(BossExchange.EntryOf(prize))) is { } stage)
+            bossExchangeCell.lblDes.Text += " " + Texts.Format("hero_joins_free", stage);
         Choose(1);
     }
 
