@@ -16,7 +16,6 @@ public sealed class BuffDebuffIconController : Component
 
     public void ShowHelp(Node on, ZombieSkillModel skill)
     {
-        bool onlyMends = skill is { speedUp: 0, damageUp: 0, armorUp: 0 };
-        if ((onlyMends ? mended : strengthened) is { } effect) Pool.Find("VFXPool")?.Take(effect, on.WorldPosition, on);
+        if ((skill.OnlyMends ? mended : strengthened) is { } effect) Pool.Find("VFXPool")?.Take(effect, on.WorldPosition, on);
     }
 }

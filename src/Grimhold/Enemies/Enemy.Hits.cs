@@ -199,7 +199,7 @@ public partial class Enemy
     /// <summary>Mends him by a percent of the health with which he began.</summary>
     public void RecoverHP(float percent)
     {
-        if (enemyStatus == EnemyStatus.Die) return;
+        if (keepsWounds || enemyStatus == EnemyStatus.Die) return;
         blood = Math.Min(startBlood, blood + startBlood * percent / 100);
         _bloodUIControl?.Show(this);
         if (heathObj is { IsActiveAndOn: true } bar) bar.Show(ShareLeft);
@@ -216,7 +216,7 @@ public partial class Enemy
     /// <summary>Takes what another enemy's skill gives, once in a life.</summary>
     public void GetBuffFromSkill(ZombieSkillModel zombieSkillModel)
     {
-        if (isGetBuffFromSkill) return;
+        if (isGetBuffFromSkill || keepsWounds && zombieSkillModel.OnlyMends) return;
         isGetBuffFromSkill = true;
         RecoverHP(zombieSkillModel.bloodUp);
         _moveObj.moveSpeed += _moveObj.moveSpeed * zombieSkillModel.speedUp / 100;

@@ -48,6 +48,8 @@ public partial class Enemy : Component
     [NotCopied] public EnemyStatus enemyStatus { get; protected set; }
     /// <summary>The share of every hit that he does not feel. It is set before the life begins, and forgotten after it.</summary>
     [NotCopied] public float shield;
+    /// <summary>Tells whether nobody gives him health back, as with a hunted boss: nothing would say why his fight begins anew.</summary>
+    [NotCopied] public bool keepsWounds;
     /// <summary>The charID of the hero who dealt the last blow, -1 if none did.</summary>
     [NotCopied] public int heroIdKill { get; private set; } = -1;
     /// <summary>Tells whether the player sees him, and he is within reach.</summary>

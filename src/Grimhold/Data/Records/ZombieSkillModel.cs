@@ -19,4 +19,6 @@ public class ZombieSkillModel
     public int numbEnemy;
     /// <summary>The id of the enemy whom the skill calls.</summary>
     public int enemySpawn;
+
+    public bool OnlyMends => this is { speedUp: 0, damageUp: 0, armorUp: 0 };
 }

@@ -159,6 +159,7 @@ public sealed partial class EndlessWaveManager : BattleWaves
     {
         var definition = Game.GetEnemyEndlessWithID(curBossHunter.bossID)!;
         enemyBoss = Take(BossTemplate, grid.Cell(BossColumn, BossRow), definition);
+        enemyBoss.keepsWounds = true;
         var m = enemyBoss.curEnemy;
         float learnt = 1 + wins * PerWin;
         m.speed = BossSpeed;
