@@ -74,7 +74,7 @@ static class Bosses
     {
         var open = Hunt.listBossModel.FindAll(BossHunterManager.IsOpen);
         var best = open.ConvertAll(Highest);
-        double coins = open.Zip(best, (boss, win) => win.Stars > 0 ? boss.listBossModel[win.Stars - 1].coinRefund : 0)
+        double coins = open.Zip(best, (boss, win) => win.Stars > 0 ? HuntSpoils.CoinsOf(boss.listBossModel[win.Stars - 1]) : 0)
             .DefaultIfEmpty().Max() / StagePlace.At(stage).DayCoins;
         string OfEach(Func<(int Stars, double Seconds, Shown Shown), string> tell) => string.Join(", ", best.Select(tell));
         Report.Row($"{stage}", OfEach(win => $"{win.Stars}"), OfEach(win => $"{win.Seconds:0}"), OfEach(win => $"{win.Shown.Wall:0%}"),

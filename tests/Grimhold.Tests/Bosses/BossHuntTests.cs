@@ -120,6 +120,22 @@ public class BossHuntTests : BattleTest
         Assert.Equal((20, 5), (hatched.Count(blood => blood == 1000), hatched.Count(blood => blood == 6000)));
     }
 
+    /// <summary>The Beadle's bell gives back 40 %, which in a hunt is a minute of shooting.</summary>
+    [Fact]
+    public void NobodyInHisCrowdMendsHim()
+    {
+        Begin();
+        AwaitBoss();
+        var boss = Waves.enemyBoss!;
+        Until(() => boss._isShowOnScene);
+        var at = boss.Node.WorldPosition;
+        Do($"enemy 10 {at.X + 1} {at.Y}", $"enemy 1 {at.X + 1} {at.Y + 1.5f}");
+        var other = Waves.listEnemy[^1];
+        foreach (var enemy in (Enemy[])[boss, other]) enemy.OnHitDamage(enemy.startBlood / 2, 0, 0);
+        Until(() => other.blood > other.startBlood / 2, 20);
+        Assert.Equal(boss.startBlood / 2, boss.blood);
+    }
+
     [Fact]
     public void NoFollowerTakesHisHealthBar()
     {
@@ -182,6 +198,19 @@ public class BossHuntTests : BattleTest
         var record = Hunt.GetBossHunterDBModel(King.bossID, level);
         Assert.Equal((money + coins, gems + 7, highest), (Player.money, Player.diamond, Hunt.GetBossDetailWithID(King.bossID).star));
         Assert.Equal((1, 0, 1, 1), (record.win, record.lose, record.numbPlay, Save._gameStatsDBModel!.bossKill));
+    }
+
+    /// <summary>Who beats a boss a whole city early once got 47 battles' coins for it.</summary>
+    [Fact]
+    public void NoWinPaysMoreThanFiveBattles()
+    {
+        PrizeRates(0);
+        King.listBossModel[0].coinRefund = long.MaxValue;
+        double money = Player.money, most = Math.Floor(5 * BattlePay.Coins);
+        EnterLair();
+        Do($"expect coins/lblAmount {OstrelHelper.FormatGameMoney(most)}");
+        Win();
+        Assert.Equal(money + most, Player.money);
     }
 
     [Theory]

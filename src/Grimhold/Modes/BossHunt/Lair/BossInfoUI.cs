@@ -19,7 +19,7 @@ public sealed class BossInfoUI : Component
         lblHp.Text = OstrelHelper.FormatGameMoney(tier.blood);
         lblDMG.Text = OstrelHelper.FormatGameMoney(tier.damage);
         lblArmor.Text = OstrelHelper.FormatGameMoney(tier.armor);
-        lblCoinsBonus.Text = OstrelHelper.FormatGameMoney(tier.coinRefund);
+        lblCoinsBonus.Text = OstrelHelper.FormatGameMoney(HuntSpoils.CoinsOf(tier));
         lblGemBonus.Text = OstrelHelper.FormatGameMoney(tier.gemRefund);
         for (int i = 0; i < listSkill.Count; i++) listSkill[i].IsOn = i < tier.numbSkill;
         btnPlay.IsInteractable = hunt.CanPlay(boss);

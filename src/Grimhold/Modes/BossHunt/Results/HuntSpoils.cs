@@ -3,6 +3,9 @@ namespace Grimhold;
 /// <summary>Pays what a won hunt brings. Coins and gems are the player's at once; a prize lies in the save until he opens it.</summary>
 public sealed class HuntSpoils
 {
+    /// <summary>The most that a hunt brings, in battles at the player's stage: some bosses fall long before their pay is due.</summary>
+    const int MostBattles = 5;
+
     static readonly Stored<int> prizeId = Stored.Int("bosshunt.prize", -1);
     static readonly Stored<string> fallen = Stored.Text("bosshunt.fallen");
 
@@ -13,7 +16,14 @@ public sealed class HuntSpoils
     /// <summary>The prize that was won and not opened yet.</summary>
     public static EventPrizeModel? Prize => EventPrizes.GetPrizeWithID(prizeId.Value);
 
-    HuntSpoils(BossModel tier) => (Coins, Gems) = (tier.coinRefund + (Player.vipLevel > 1 ? tier.coinRefund / 2 : 0), tier.gemRefund);
+    HuntSpoils(BossModel tier)
+    {
+        long coins = CoinsOf(tier);
+        (Coins, Gems) = (coins + (Player.vipLevel > 1 ? coins / 2 : 0), tier.gemRefund);
+    }
+
+    /// <summary>The coins that a win over this boss brings today, without what VIPs get beside it.</summary>
+    public static long CoinsOf(BossModel tier) => Math.Min(tier.coinRefund, (long)(MostBattles * BattlePay.Coins));
 
     /// <summary>Notes that the boss has fallen, while the last blow is still to be seen. Who closes the game meanwhile has won.</summary>
     public static void NoteFall(BossHunterModel boss) => fallen.Value = $"{boss.bossID} {boss.curLevel}";
