@@ -14,11 +14,13 @@ public sealed class UnsavedNotice : Component
         if (banner.IsOn) banner.GetBelow<Label>()!.Term = DataService.IsReplaced ? "save_elsewhere" : "save_failing";
     }
 
-    /// <summary>Tells whether the window may close. Who closes it a second time means it.</summary>
+    /// <summary>
+    /// Tells whether the window may close. Who closes it a second time means it, and whoever has played on elsewhere was told to.
+    /// </summary>
     public static bool MayClose()
     {
-        if (DataService.IsWhole() || SingletonClass<UnsavedNotice>.Instance is not { } one || one.question.OrNull() is { IsOpen: true })
-            return true;
+        if (DataService.IsWhole() || DataService.IsReplaced) return true;
+        if (SingletonClass<UnsavedNotice>.Instance is not { } one || one.question.OrNull() is { IsOpen: true }) return true;
         one.question = PopupManager.Open("PopupQuitUnsaved");
         return false;
     }

@@ -255,6 +255,7 @@ public class SaveFileTest : SaveTest
         File.Move(theirs, SavePath, overwrite: true);
         Do("wait 1.1");
         Assert.Equal(Texts.Get("save_elsewhere"), Widget("lblUnsaved").Get<Label>()!.Text);
+        Assert.True(GameWindow.MayClose());
     }
 
     [Fact]
