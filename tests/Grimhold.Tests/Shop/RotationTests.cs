@@ -194,8 +194,8 @@ public class RotationTests : ShopTest
         Player.diamond = 200;
         OpenShop();
         Do("tap specialOffers/btnBuy", "wait 0.4");
-        Assert.EndsWith("Joins you for free after stage 20.", Scene.Single<PopupConfirmController>()!.lblContent.Text);
-        Do("see question", "tap btnYes", "wait 0.1");
+        Assert.EndsWith("\nFather Rime: Joins you for free after stage 20.", Scene.Single<PopupConfirmController>()!.lblContent.Text);
+        Do("see question", "tap btnYes", "wait 2", "expect \"x20\"");
         Assert.Equal((true, 20), (Profile.listMainHeroesDB.ContainsKey(3), CardExchange.Pool));
     }
 

@@ -31,7 +31,8 @@ public sealed class SpecialOfferItemUI : Component
         var (question, deed) = offer.Box is { } box
             ? (Texts.Format(isGems ? "offer_open_gems" : "offer_open_coins", Texts.Get(box.name), offer.Price), Texts.Get("offer_open"))
             : (Texts.Format(isGems ? "offer_buy_gems" : "offer_buy_coins", offer.Price), Texts.Get("offer_buy"));
-        if (HeroPacks.JoinsAt(offer.Reward) is { } stage) question += "\n" + Texts.Format("hero_joins_free", stage);
+        if (HeroPacks.JoinsAt(offer.Reward) is { } stage)
+            question += $"\n{Texts.Get(offer.Reward.Term)}: {Texts.Format("hero_joins_free", stage)}";
         Main.ShowPopupConfirm("", question, deed, () => Buy(offer));
     }
 

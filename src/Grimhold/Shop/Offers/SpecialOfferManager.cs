@@ -43,7 +43,12 @@ public sealed class SpecialOfferManager : Store<SpecialOfferManager>
     {
         if (!Wallet.TryPay(offer.Price, CurrencySpendSource.BuyWeapon)) return false;
         if (offer.Box is { } box) Main.OpenLootBox(box, (int)offer.Reward.Amount);
-        else Main.ShowPopupGranted([(offer.Reward, GameItemManager.GetInstance().Grant(offer.Reward, CurrencySource.Other))]);
+        else
+        {
+            var extras = GameItemManager.ExtrasOf(offer.Reward); // of a hero who is new: asked before he is there
+            Main.ShowPopupGranted([(offer.Reward, GameItemManager.GetInstance().Grant(offer.Reward, CurrencySource.Other)),
+                .. extras.Select(extra => (extra, default(GameItemManager.HeroGift)))]);
+        }
         return true;
     }
 }
