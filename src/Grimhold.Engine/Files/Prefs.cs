@@ -107,7 +107,7 @@ public static class Prefs
 
     static Dictionary<string, object> ReadOrSetAside(string path)
     {
-        try { return Read(File.ReadAllBytes(path)); }
+        try { return Read(SafeFile.Read(path)); }
         catch (JsonException e)
         {
             Damaged = SafeFile.SetAside(path);

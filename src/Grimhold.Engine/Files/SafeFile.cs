@@ -2,9 +2,29 @@ using System.Globalization;
 
 namespace Grimhold.Engine;
 
-/// <summary>Writes small files that must never be found half written, and sets damaged ones aside.</summary>
+/// <summary>Reads and writes small files that must never be found half written, and sets damaged ones aside.</summary>
 public static class SafeFile
 {
+    /// <summary>
+    /// Reads a file. Of one that a damaged disk has blown up it answers the beginning, in which its reader finds the damage: the whole
+    /// would take all memory.
+    /// </summary>
+    public static byte[] Read(string path)
+    {
+        const int Most = 16 << 20;
+        using var file = File.OpenRead(path);
+        var content = new byte[Math.Min(file.Length, Most)];
+        file.ReadExactly(content);
+        return content;
+    }
+
+    /// <inheritdoc cref="Read"/>
+    public static string ReadText(string path)
+    {
+        using var text = new StreamReader(new MemoryStream(Read(path)));
+        return text.ReadToEnd();
+    }
+
     /// <summary>Replaces a file whole: whoever reads it, also after a crash in the middle, finds the old or the new content.</summary>
     /// <param name="isPrivate">Whether other users of the machine are kept from reading the file.</param>
     public static void Replace(string path, ReadOnlySpan<byte> content, bool isPrivate = false)

@@ -83,7 +83,7 @@ public static class Device
             if (File.Exists(path))
             {
                 Hide(path);
-                var kept = File.ReadAllText(path).Trim().ToLowerInvariant();
+                var kept = SafeFile.ReadText(path).Trim().ToLowerInvariant();
                 if (kept.Length == 32 && kept.All(char.IsAsciiHexDigitLower)) return kept;
                 // It may be the only key to an account, and be mended by hand.
                 Log.Line($"the device id can't be read, and a new one is drawn; the old file is now {SafeFile.SetAside(path)}");

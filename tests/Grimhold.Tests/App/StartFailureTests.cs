@@ -34,6 +34,20 @@ public class StartFailureTests : AppTest
         foreach (var line in jam.Split(";\n")) file.Execute(line);
     }
 
+    /// <summary>A damaged disk can blow up small files. To read the whole of one would take all memory.</summary>
+    [Theory]
+    [InlineData("preferences.json")]
+    [InlineData("device-id.txt")]
+    [InlineData("session.key")]
+    [InlineData("tuning.json")]
+    public void AFileOfGigabytesBesideTheSaveDoesNotStopTheStart(string file)
+    {
+        Leave(700);
+        using (var blown = File.OpenWrite(Path.Combine(home, file))) blown.SetLength(4L << 30);
+        Start();
+        Assert.Equal(700, Player.money);
+    }
+
     [Theory, InlineData(OwesGems), InlineData(HasNoStatistics)]
     public void AnUnexpectedErrorOffersAnotherTryAndTheNewestCopy(string jam)
     {

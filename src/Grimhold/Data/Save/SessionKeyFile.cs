@@ -10,7 +10,7 @@ static class SessionKeyFile
 
     public static string? Read()
     {
-        try { return File.Exists(Path) ? File.ReadAllText(Path) : null; }
+        try { return File.Exists(Path) ? SafeFile.ReadText(Path) : null; }
         catch (Exception e) when (SafeFile.IsRefusal(e))
         {
             Log.Line($"the session key can't be read: {e.Message}");

@@ -35,7 +35,7 @@ public sealed class CacheSaveDataFirebase : Component
     protected override void OnCreated()
     {
         if (!File.Exists(FilePath)) return;
-        try { listDataCache = Json.Read<ListDataCache>(Decrypt(File.ReadAllBytes(FilePath))); }
+        try { listDataCache = Json.Read<ListDataCache>(Decrypt(SafeFile.Read(FilePath))); }
         catch (Exception e) when (e is CryptographicException or JsonException)
         {
             Log.Line($"the list of pending rows is damaged and begins anew; the old file is now {SafeFile.SetAside(FilePath)}");

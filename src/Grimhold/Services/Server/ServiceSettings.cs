@@ -54,7 +54,7 @@ public sealed class ServiceSettings : Store<ServiceSettings>
         var path = Path.Combine(DataFolder.Root, FileName);
         try
         {
-            if (File.Exists(path)) return Json.Read<Written>(File.ReadAllBytes(path));
+            if (File.Exists(path)) return Json.Read<Written>(SafeFile.Read(path));
         }
         catch (JsonException e) { Refuse($"line {e.LineNumber + 1} is not understood"); } // its message could quote a key
         catch (Exception e) when (SafeFile.IsRefusal(e)) { Refuse(e.Message); }

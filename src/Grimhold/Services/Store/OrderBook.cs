@@ -22,7 +22,6 @@ public sealed class OrderBook
     }
 
     const string SumMark = "\n// ";
-    const int Largest = 16 << 20; // bytes: some 50,000 orders
 
     public List<Order> orders = [];
 
@@ -67,8 +66,7 @@ public sealed class OrderBook
         if (!File.Exists(path)) return null;
         try
         {
-            if (new FileInfo(path).Length > Largest) throw new JsonException("no book is that long");
-            var text = File.ReadAllText(path);
+            var text = SafeFile.ReadText(path);
             int end = text.LastIndexOf(SumMark, StringComparison.Ordinal);
             if (end >= 0 && text != WithSum(text[..end])) throw new JsonException("its check sum is another");
             var book = Json.Read<OrderBook>(text);

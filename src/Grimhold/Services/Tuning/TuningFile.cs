@@ -18,7 +18,7 @@ static class TuningFile
         if (!File.Exists(path)) return answer;
         try
         {
-            foreach (var one in JsonElement.Parse(File.ReadAllText(path)).EnumerateObject())
+            foreach (var one in JsonElement.Parse(SafeFile.ReadText(path)).EnumerateObject())
                 answer[one.Name] = one.Value.ValueKind switch
                 {
                     JsonValueKind.True => "1",
