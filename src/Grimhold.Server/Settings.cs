@@ -122,7 +122,7 @@ sealed class Settings
 
     static async Task<Database> Sqlite(string file)
     {
-        try { return await SqliteDatabase.Open(file); }
+        try { return await SqliteDatabase.Open(file, warn: Console.Error.WriteLine); }
         catch (DbException failure) { throw new FormatException($"{file} can't be used: {failure.Message}"); }
     }
 

@@ -49,10 +49,12 @@ public sealed class SqliteDatabase : Database
     /// Whether one player is served, whose program must outlive the disk: readers then take turns with writers, and no other program can
     /// look into the file.
     /// </param>
-    public static async Task<Database> Open(string file, bool isAlone = false)
+    /// <param name="warn">Told what the operator should know.</param>
+    public static async Task<Database> Open(string file, bool isAlone = false, Action<string>? warn = null)
     {
         if (IsOdd(file)) throw new IOException($"{file} can't be used: it is no ordinary file");
         if (!File.Exists(file)) MakeEmpty(file);
+        if (!isAlone) LogIndex.KeepInPlace(file, warn ?? (_ => { }));
         var database = await new SqliteDatabase(new SqliteConnectionStringBuilder { DataSource = file }.ToString(), isAlone).Prepare();
         MakePrivate(file); // not before SQLite has taken it: a wrong path may lead to what others read
         return database;
@@ -172,8 +174,7 @@ public sealed class SqliteDatabase : Database
 
     public override void Leave()
     {
-        const int NoCheckpointOnClose = 1006;
-        if (writer.Handle is { } open) SQLitePCL.raw.sqlite3_db_config(open, NoCheckpointOnClose, 1, out _);
+        LogIndex.KeepOnClose(writer);
         Dispose();
     }
 

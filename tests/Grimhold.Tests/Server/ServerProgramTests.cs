@@ -315,6 +315,28 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
         Assert.Equal("kept", (await ann.Download("Notes")).Text("keyData"));
     }
 
+    [Fact]
+    public async Task AFullBtrfsRefusesWhatItCantHoldAndEndsNoServer()
+    {
+        using var disk = SmallBtrfs.Mount();
+        Assert.SkipWhen(disk is null, "only root can mount a small btrfs, with btrfs-progs and Linux 6.16");
+        string file = Path.Combine(disk.Folder, "server.sqlite"), filling = Path.Combine(disk.Folder, "filling");
+        using (var old = new ServerProcess("--Database", file)) await old.NewClient().LoginAsDevice(); // is killed, and leaves its files
+        using var own = new ServerProcess("--Database", file);
+        var ann = await own.NewClient().Linked("Ann");
+        await ann.Upload("Notes", "kept");
+        disk.Fill(filling);
+
+        for (int i = 0; i < 20; i++)
+        {
+            await Assert.ThrowsAsync<HttpRequestException>(() => ann.Upload("Notes", new string('x', 1 << 20)));
+            Assert.Equal("kept", (await ann.Download("Notes")).Text("keyData"));
+        }
+        File.Delete(filling);
+        disk.Settle();
+        Assert.Equal(0, (await ann.Upload("Notes", "new")).Status());
+    }
+
     [Theory]
     [InlineData("0")]
     [InlineData("2000000000")]
