@@ -45,10 +45,10 @@ static class Logins
         var account = await visit.Sql.One<(int Id, string Name, int Hero, int Stage, long? Synced)>(
             """
             update account set name = coalesce(@name, name), linked = @linked, seen = case when seen > @now then seen else @now end
-            where login = @login
+            where login = @login and barred = 0
             returning id, name, hero, stage, synced
             """, new { login, name, linked = token.Length > 0 ? 1 : 0, now = visit.Now.Ticks });
-        Refusal.Unless(account.Id > 0, Status.NothingThere); // it was deleted just now
+        Refusal.Unless(account.Id > 0, Status.NothingThere); // it was deleted or barred just now
         string key = await Sessions.Open(visit.Sql, account.Id);
         return new
         {
