@@ -79,6 +79,7 @@ public sealed class GameWindow : Game
         const string noDisplay = "there is no display";
         if (Sdl.HasNoServer) return Refuse(noDisplay);
         LargeBlocks.GiveBack();
+        ShaderCache.SpareFullDisk();
         var pictures = Task.Run(() => Sprites.ReadAhead(first));
         var letters = Task.Run(TextPicture.ReadAhead);
         Sounds.Open();
