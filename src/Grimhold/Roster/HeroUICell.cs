@@ -9,11 +9,15 @@ public sealed class HeroUICell : Component
     public Node selectObj;
     /// <summary>The lock over heroes who have not joined yet.</summary>
     public Node? lockObj;
+    /// <summary>The mark that a free pet waits for this hero.</summary>
+    public Badge? notifiPet;
 
     /// <summary>Raised when somebody pressed the cell.</summary>
     public Signal<HeroUICell> Selected { get; set; } = new();
 
     [NotCopied] public CharacterModel? curHero;
+
+    protected override void OnCreated() => notifiPet.OrNull()?.Ask(() => curHero is { } hero && PetsWaiting.IsFor(hero));
 
     public void SetHeroData(CharacterModel hero)
     {

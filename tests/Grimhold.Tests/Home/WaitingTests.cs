@@ -19,6 +19,11 @@ public class WaitingTests : GameTest
         Assert.Equal((0, 1), (AtHeroes("2 4"), AtHeroes("2 5")));
         PetCare.Give(PetManager.GetInstance().Free!, Profile.GetMainHeroWithId(1)!);
         Assert.Equal(0, Waiting.Behind("Pets")());
+        Do("progress 2 5 1:10:1:1:3 2:10", "wait 1");
+        PetManager.GetInstance().AddNewPet(2, 1, 1);
+        Do("tap tabHeroes", "wait 1", "expect not petSlot/notifiPet", "tap HeroIcon#2", "wait 0.2", "expect petSlot/notifiPet");
+        var called = Scene.All<HeroUICell>().FindAll(cell => cell.notifiPet is { Node.IsOn: true });
+        Assert.Equal([2], called.ConvertAll(cell => cell.curHero!.charID));
 
         static int AtHeroes(string progress)
         {

@@ -29,7 +29,7 @@ public sealed class ItemPetEquipUI : Component
         cell.Node.IsOn = pet is not null;
         imgEmpty.IsOn = pet is null && !Door.IsLocked;
         lockObj.IsOn = pet is null && Door.IsLocked;
-        notifiPet.IsOn = imgEmpty.IsOn && PetManager.GetInstance().Free is not null;
+        notifiPet.IsOn = hero is not null && PetsWaiting.IsFor(hero);
         if (pet is null) return;
         cell.SetItemData(pet);
         cell.equipObj.IsOn = false;
