@@ -9,6 +9,7 @@ public sealed class HeroColumn : Component
     public Node tenfold;
 
     HeroIngameCellUI? cell;
+    int level;
 
     public void Follow(HeroIngameCellUI cell)
     {
@@ -20,9 +21,13 @@ public sealed class HeroColumn : Component
     void Show()
     {
         Node.IsOn = cell!.curHero is not null;
-        if (!Node.IsOn) return;
-        if (lblLevel.Text != cell.lblLevel.Text) lblLevel.Node.PunchScale(0.3f, 0.3f);
-        lblLevel.Text = cell.lblLevel.Text;
+        if (cell.curHero is not { } hero) return;
+        if (level != hero.level)
+        {
+            level = hero.level;
+            lblLevel.Say(() => Texts.Format("lv", level));
+            lblLevel.Node.PunchScale(0.3f, 0.3f);
+        }
         price.ShowLike(cell.lblCoinsUpgrade);
         lblLevel.Node.IsOn = price.lblAmount.Term == ""; // "Max level" needs the whole button
         tenfold.IsOn = cell.tenfold.IsOn;
