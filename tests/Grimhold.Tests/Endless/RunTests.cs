@@ -293,6 +293,15 @@ public class RunTests : RoadTest
         Assert.Equal((0, dearest.totalGoldUpgrade), (Player.money, Player.token));
     }
 
+    /// <summary>In a narrow window they have just the room between the switches and what helps on the road.</summary>
+    [Fact]
+    public void OffersOfHelpTouchNoButtonOfTheRoad()
+    {
+        Walk("38 100");
+        foreach (var offer in Hud!.arrHelpInGameItem) offer.SetData(50, () => { });
+        Do("wait 0.6", "expect btnSkipLevel", "see offers");
+    }
+
     // ---------------------------------------------------------------- boosters
 
     [Fact]
