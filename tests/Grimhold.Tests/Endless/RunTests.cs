@@ -293,13 +293,18 @@ public class RunTests : RoadTest
         Assert.Equal((0, dearest.totalGoldUpgrade), (Player.money, Player.token));
     }
 
-    /// <summary>In a narrow window they have just the room between the switches and what helps on the road.</summary>
+    /// <summary>
+    /// In a narrow window offers of help have just the room between the switches and what helps on the road; in a wide one all switches do.
+    /// </summary>
     [Fact]
-    public void OffersOfHelpTouchNoButtonOfTheRoad()
+    public void NothingTouchesTheButtonsOfTheRoad()
     {
-        Walk("38 100");
+        Walk("38 100", progress: "20 5");
         foreach (var offer in Hud!.arrHelpInGameItem) offer.SetData(50, () => { });
         Do("wait 0.6", "expect btnSkipLevel", "see offers");
+        Screen.Size = new(1920, 1080);
+        Do("wait 0.6");
+        Assert.True(Widget("btnBuyAutoTap").Box!.WorldRect.Bottom > Widget("btnSkipLevel").Box!.WorldRect.Top);
     }
 
     // ---------------------------------------------------------------- boosters
