@@ -138,5 +138,7 @@ public class ItemEffectTests : ItemTest
         Assert.Equal((992, 1), Saved(GasTank));
         Drop(new(0, 0));
         Assert.Equal((992, 0, false), (Player.diamond, Owned(GasTank), Button(GasTank).canUsedSkill));
+        Button(GasTank).UsedSkill();
+        Do("wait 0.4", "expect lblUsed Ready again in 25 s.");
     }
 }

@@ -13,7 +13,12 @@ public sealed class SkillGastankControl : SkillControl
 
     public override void UsedSkill()
     {
-        if (!canUsedSkill || !IsBattleOn) return;
+        if (!canUsedSkill)
+        {
+            InfoAction();
+            return;
+        }
+        if (!IsBattleOn) return;
         if (_skillItemDBModel.numb < 1)
         {
             if (!TryPay()) return;
