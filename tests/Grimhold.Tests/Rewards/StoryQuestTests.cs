@@ -104,6 +104,16 @@ public class StoryQuestTests : GameTest
     public void AFinishedQuestShowsItsFullCountWhateverIsLeftOfIt(QuestType type, int asked, string text) =>
         Assert.Equal(text, Plain(new(new() { listQuestType = [new() { questType = type, RequestValue1 = asked }] }, 0, true)));
 
+    [Theory]
+    [InlineData(249, 250, "249/250")]
+    [InlineData(39_996, 40_000, "39.99K/40K")]
+    public void AQuestReadsAsDoneOnlyWhenItIs(int killed, int asked, string text)
+    {
+        Save._gameStatsDBModel!.enemyKill = killed;
+        var quest = new QuestModel { listQuestType = [new() { questType = QuestType.Kill, RequestValue1 = asked }] };
+        Assert.Equal($"Defeat enemies: {text}", Plain(new(quest, 0, false)));
+    }
+
     static string Plain(QuestState state) => state.Text.Replace("<color=orange>", "").Replace("</color>", "");
 
     /// <summary>A kind without a text of its own would show that of another, or a key.</summary>

@@ -20,8 +20,11 @@ sealed class KillGoal() : StoryGoal(QuestType.Kill, DailyQuestType.KillZombie, D
     public override Sprite Picture => Sprites.Get("ui/icon_skull");
 
     public override string Text(QuestState state, int count) =>
-        Texts.Format("quest_des_kill", Mark, new ShortNumber(count), new ShortNumber(state.Step.RequestValue1), End)
+        Texts.Format("quest_des_kill", Mark, Short(count), new ShortNumber(state.Step.RequestValue1), End)
             + (state.Target > 0 ? $" {Mark}{EnemyName(state.Target)}{End}" : "");
+
+    /// <summary>The count, rounded down: with 4 of 40,000 enemies to go it is not 40K yet.</summary>
+    static ShortNumber Short(int count) => new(count < 1000 ? count : count / 10 * 10);
 
     static string EnemyName(int id) =>
         id - FirstBoss is > 0 and var boss && boss < GameConstant.BossName.Length ? Texts.Get(GameConstant.BossName[boss]) : $"{id}";
