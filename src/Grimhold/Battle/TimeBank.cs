@@ -121,11 +121,10 @@ public abstract class TimeBank : SqlDBAsset
         while (numbTimeCounter > 0)
         {
             while (!IsAtWork || Battle is not { gameStatus: GameStatus.Play }) yield return Wait.Frame;
-            numbTimeCounter--;
+            if (--numbTimeCounter == 0) Prefs.SetInt(OfferIsDue, 1); // now, for the battle may end within this second
             yield return Wait.RealSeconds(1);
             Show();
         }
-        Prefs.SetInt(OfferIsDue, 1);
         Set(false);
     }
 
