@@ -58,13 +58,13 @@ public class PriceTests : GameTest
     public void APackOfRichesIsWorthTheGemsOfItsPrice(int stage)
     {
         Reach(stage);
-        var gems = new Dictionary<int, int>
-        {
-            [7] = 300, [40] = 550, [41] = 1200, [42] = 2600, [43] = 3800, [46] = 200, [47] = 550, [48] = 1200, [49] = 2600,
-            [300] = 200, [301] = 550, [302] = 200, [303] = 550
-        };
-        Assert.All(gems, pack => Assert.InRange(
-            Purchase.Of(pack.Key)!.Rewards.Where(reward => Reward.IsMoney(reward.Kind)).Sum(InGems), pack.Value, double.MaxValue));
+        (int Id, int Gems)[] packs =
+        [
+            (7, 300), (40, 550), (41, 1200), (42, 2600), (43, 3800), (46, 200), (47, 550), (48, 1200), (49, 2600),
+            (300, 200), (301, 550), (302, 200), (303, 550)
+        ];
+        Assert.All(packs, pack => Assert.InRange(
+            Purchase.Of(pack.Id)!.Rewards.Where(reward => Reward.IsMoney(reward.Kind)).Sum(InGems), pack.Gems, double.MaxValue));
     }
 
     static double InGems(Reward reward)
