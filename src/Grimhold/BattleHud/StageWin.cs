@@ -221,7 +221,7 @@ public sealed partial class StageWin
         }
         else if (number == 10 && isFirstClear)
         {
-            Give(new(MainHero, Profile.GetMainHeroWithId(1) is null ? 1 : 2, 1)); // who was not the player's first choice
+            Give(new(MainHero, SecondHero.Id, 1));
             SendHome(TutorialChain.Step, castle => castle.ShowTutorialNewHero(), new TutorialChangeTeamDue().IsMissed);
         }
         else if (number == 30 && isFirstClear) TeachResearch(TutorialStep.Cannon, CannonManager.GetInstance().listCannonDBModel.Count > 0);

@@ -28,7 +28,7 @@ public class AwayDiskTest : GameTest
         using (new AwayDisk(isStick))
         {
             Do("tap btnFreeSpin", "wait 6", "key back", "wait 0.3", "expect not btnFreeSpin");
-            Do("reward MainHero 5, MainHero 1, AllyHero 3, ItemWeapon 7, Gem 50", "wait 1", "expect lblUnsaved");
+            Do("reward MainHero 2, MainHero 1, AllyHero 3, ItemWeapon 7, Gem 50", "wait 1", "expect lblUnsaved");
             Assert.True(Cannons.GetInstance().Unlock(Cannons.Next!, []));
             Do("wait 3");
         }
@@ -45,7 +45,7 @@ public class AwayDiskTest : GameTest
     [Theory, InlineData(true), InlineData(false)]
     public void ASaveWhoseFolderIsMovedMeanwhileGetsAllThatFollows(bool leavesLink)
     {
-        const string Reward = "reward MainHero 5, Gem 5000";
+        const string Reward = "reward MainHero 2, Gem 5000";
         Do("progress 7 5", "wait 1.1");
         var to = home + ".large";
         if (leavesLink) MoveToLargerDisk(to);
@@ -90,7 +90,7 @@ public class AwayDiskTest : GameTest
         Restart(); // the save is older than this run
         using (var disk = new AwayDisk(isStick: true))
         {
-            Do("reward MainHero 5, Gem 5000", "wait 1.1", "expect lblUnsaved");
+            Do("reward MainHero 2, Gem 5000", "wait 1.1", "expect lblUnsaved");
             disk.Leave(PlayerManager.DB_NAME, left);
         }
         Do("wait 1.1", "expect not lblUnsaved");
@@ -141,7 +141,7 @@ public class AwayDiskTest : GameTest
             AwayDisk.Break(Path.Combine(home, PlayerManager.DB_NAME + "-wal"));
             throw new TimeoutException();
         }));
-        Do("reward MainHero 5, Gem 5000", "wait 2.1", "expect not lblUnsaved");
+        Do("reward MainHero 2, Gem 5000", "wait 2.1", "expect not lblUnsaved");
         var owned = Owned;
         Assert.Equal(owned, AfterRestart(() => Owned));
     }

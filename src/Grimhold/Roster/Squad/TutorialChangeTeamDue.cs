@@ -18,15 +18,7 @@ public sealed class TutorialChangeTeamDue() : DueLesson("TutorialChangeTeam")
 
     public override void Prepare()
     {
-        CheckHeroUnlock();
+        SecondHero.Join();
         TutorialChain.Reach(TutorialStep.SecondHero, isLessonWaiting: true);
-    }
-
-    /// <summary>Lets the hero join who was not the player's first choice, if he has not come yet.</summary>
-    static void CheckHeroUnlock()
-    {
-        if (Profile.listMainHeroesDB.Values.ToList() is [var only])
-            GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.MainHero, only.charID == 1 ? 2 : 1, 1),
-                CurrencySource.Other);
     }
 }
