@@ -10,8 +10,7 @@ public sealed class TutorialUpgradeWeapon : Lesson
         public override bool IsDue => (wasSentHome.Value || TutorialChain.WaitsAt(TutorialStep.FirstHero)) && CanTeach;
 
         /// <summary>Tells whether there is something to teach. Who has raised a weapon by himself needs no lesson.</summary>
-        bool CanTeach => !IsLearnt && !FeatureLockData.Of("TabCraft").IsLocked && Weapon is not null
-            && Weapons.TrueForAll(weapon => weapon.level <= 1);
+        bool CanTeach => !IsLearnt && !FeatureLockData.Of("TabCraft").IsLocked && Weapon is not null && !HasRaised;
 
         /// <summary>Lets the lesson wait at home after a win: once, and if there is something to teach.</summary>
         public bool TrySendHome()
@@ -24,16 +23,21 @@ public sealed class TutorialUpgradeWeapon : Lesson
 
     bool isRaised;
 
-    static List<ItemModel> Weapons => GameItemManager.ListOf(ItemType.Weapon);
+    /// <summary>Tells whether the player has bought a level. The weapon of a hero who was bought has some from the first.</summary>
+    static bool HasRaised => Save.GetCurrentUpgradeQuest(QuestSequenceType.Complete, QuestModel.UpgradeQuestTarget.Items) > 0;
 
-    /// <summary>A weapon whose next level the player can pay; best one that a hero wears.</summary>
-    static ItemModel? Weapon =>
-        Weapons.Where(weapon => !ItemUpgrade.IsTop(weapon) && Wallet.CanPay(ItemUpgrade.ScrapPrice(weapon))).MaxBy(weapon => weapon.equip);
+    /// <summary>A weapon whose next level the player can pay; best one from the wall, else one that a hero at home wears.</summary>
+    static ItemModel? Weapon => GameItemManager.ListOf(ItemType.Weapon)
+        .Where(weapon => !ItemUpgrade.IsTop(weapon) && Wallet.CanPay(ItemUpgrade.ScrapPrice(weapon)))
+        .MaxBy(weapon => IsOnWall(weapon) ? 2 : weapon.equip);
+
+    static bool IsOnWall(ItemModel weapon) =>
+        CastleManager.GetInstance().Squad.Any(hero => Equipment.WornBy(hero, ItemType.Weapon)?.counterID == weapon.counterID);
 
     protected override Tip? Next()
     {
         var detail = Seen<WeaponDetailUI>();
-        if (!isRaised && Weapons.Exists(weapon => weapon.level > 1))
+        if (!isRaised && HasRaised)
         {
             isRaised = true;
             OnOver();
