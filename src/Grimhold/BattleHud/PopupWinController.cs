@@ -117,6 +117,9 @@ public sealed class PopupWinController : SteppedResult, IBattlePopup
         }
     }
 
+    /// <summary>The button that doubles a part of the gains, now or never; none if there is nothing to double any more.</summary>
+    public Node? Doubling => new[] { btnX2Coins, btnClaim1St, btnVipSkip }.FirstOrDefault(offer => offer.Node.IsActive)?.Node;
+
     void ShowDoubling()
     {
         btnX2Coins.Node.IsOn = CanDoubleCoins;

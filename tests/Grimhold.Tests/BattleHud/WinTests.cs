@@ -291,10 +291,12 @@ public class WinTests : BattleTest
         Fight(stage);
         Player.Tutorial = 9;
         GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.ItemWeapon, 5, 1), CurrencySource.Other);
+        Profile.GetNewsestItemWithID(5)!._itemModel!.level = 10; // as one that was bought
         Do($"store lesson.{lesson} 0");
         GamePopupInGameController.instance!.ShowPopupWin();
-        Do("greet", $"wait until {word}", "expect not btnNextStage", "learn", $"wait until scene {GameDataManager.HomeScene}",
-            $"wait until {lesson}", "learn");
+        Do("greet", $"wait until {word}", "expect not btnNextStage", "wait until hand", "wait 1", "tap btnClaim1St", // now or never
+            "wait until not btnClaim1St", "wait until not PopupAdPicture", "wait 1",
+            "learn", $"wait until scene {GameDataManager.HomeScene}", $"wait until {lesson}", "learn");
         Assert.Equal(1, Property.GetInt($"lesson.{lesson}"));
     }
 

@@ -21,6 +21,9 @@ public abstract class Lesson : Component
         /// <summary>The node to which the hand shows a drag from the target, again and again.</summary>
         public Node? DragTo { get; init; }
 
+        /// <summary>What may be pressed as well, if it is there: it lies above the target, and can't be had later.</summary>
+        public Node? Other { get; init; }
+
         /// <summary>How high the speech stands, where its usual place would cover something.</summary>
         public float? SpeechAt { get; init; }
     }
@@ -146,6 +149,7 @@ public abstract class Lesson : Component
         var target = spoken >= Points && IsThere(tip.Target) ? tip.Target : null;
         waited = spoken >= Points && !tip.IsRead && target is null ? waited + GameTime.RealDelta : 0;
         spotlight.Target = target;
+        spotlight.Other = tip.Other;
         spotlight.IsShut = tip.IsRead;
         next.IsOn = tip.IsRead && spoken >= 0;
         btnSkip.Node.IsOn = canSkip && !tip.IsRead && shown > SkipAfter;

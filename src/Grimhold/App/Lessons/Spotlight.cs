@@ -11,6 +11,9 @@ public sealed class Spotlight : Component
     /// <summary>The dark around the light, and the ring on its edge.</summary>
     public Node left, right, above, below, ring;
 
+    /// <summary>The dark on both sides of <see cref="Other"/>, that between it and the light, and its ring.</summary>
+    public Node leftOfOther, rightOfOther, between, otherRing;
+
     /// <summary>The lid over the light, which takes the presses when it is on.</summary>
     public Node lid;
 
@@ -32,6 +35,9 @@ public sealed class Spotlight : Component
         }
     }
 
+    /// <summary>What else can be pressed meanwhile, somewhere above the light; it is not dark either.</summary>
+    public Node? Other { get; set; }
+
     /// <summary>The lit place, in the frame of this node.</summary>
     public Rect Light { get; private set; }
 
@@ -47,23 +53,29 @@ public sealed class Spotlight : Component
     {
         since += GameTime.RealDelta;
         var room = Node.Box!.Rect;
-        var light = new Rect(room.Centre.X, room.Top, 0, 0);
+        Rect light = new(room.Centre.X, room.Top, 0, 0), other = light;
         if (Target is { } lit)
         {
             float open = Math.Max(0, 1 - since / Closes);
             light = PlaceOf(lit).Grown(Margin + From * open * open);
+            if (open == 0 && Other.OrNull() is { IsActive: true } free) other = PlaceOf(free);
         }
         Light = light;
         ring.IsOn = light.Width > 0;
         Put(ring, light.Grown(RingEdge));
-        Put(left, Between(room.Left, room.Bottom, light.Left, room.Top));
-        Put(right, Between(light.Right, room.Bottom, room.Right, room.Top));
-        Put(above, Between(light.Left - Seam, light.Top, light.Right + Seam, room.Top));
-        Put(below, Between(light.Left - Seam, room.Bottom, light.Right + Seam, light.Bottom));
+        otherRing.IsOn = other.Width > 0;
+        Put(otherRing, other.Grown(RingEdge));
+        Put(below, Between(room.Left, room.Bottom, room.Right, light.Bottom));
+        Put(left, Between(room.Left, light.Bottom, light.Left, light.Top));
+        Put(right, Between(light.Right, light.Bottom, room.Right, light.Top));
+        Put(between, Between(room.Left, light.Top, room.Right, other.Bottom));
+        Put(leftOfOther, Between(room.Left, other.Bottom, other.Left, other.Top));
+        Put(rightOfOther, Between(other.Right, other.Bottom, room.Right, other.Top));
+        Put(above, Between(room.Left, other.Top, room.Right, room.Top));
     }
 
     static Rect Between(float left, float bottom, float right, float top) =>
-        new(left, bottom, Math.Max(0, right - left), Math.Max(0, top - bottom));
+        new(left, bottom - Seam, Math.Max(0, right - left), Math.Max(0, top - bottom + 2 * Seam));
 
     static void Put(Node part, Rect place) => (part.Box!.Size, part.Position) = (place.Size, place.Centre);
 }

@@ -6,9 +6,11 @@ public sealed class TutorialGoHome : BattleHint
     /// <summary>The height at which the speech leaves what was won in sight, and the ways out below it.</summary>
     const float AboveStars = 720;
 
-    protected override Node? Target => Scene.Single<PopupWinController>()?.buttonObj.Find("btnHome");
+    static PopupWinController? Popup => Scene.Single<PopupWinController>();
 
-    protected override Tip Advice => base.Advice with { SpeechAt = AboveStars };
+    protected override Node? Target => Popup?.buttonObj.Find("btnHome");
+
+    protected override Tip Advice => base.Advice with { SpeechAt = AboveStars, Other = Popup?.Doubling };
 
     /// <summary>Chooses the text. Cannons and research share a lesson; by now the player has come to the one or the other.</summary>
     protected override void OnCreated()
