@@ -68,6 +68,19 @@ public class HomeLessonTests : HomeTest
         Assert.Equal(("", (5, 1)), (Shown, Step));
     }
 
+    [Fact]
+    public void TheNewHeroIsMetAlsoIfOneWhoWasBoughtLeads()
+    {
+        GoHome(2, 0);
+        Squad.mainHero2 = 2;
+        Player.mainHero = 3;
+        Player.Tutorial = 7;
+        Player.readyTutorial = 0;
+        Enter();
+        Follow();
+        Assert.Equal(2, HeroHomeTab.instance!.heroesController.curHero!.charID);
+    }
+
     /// <summary>After some days the chain is taken as learnt, though his second hero is still to come.</summary>
     [Fact]
     public void WhoTakesDaysForTheFirstStagesMakesATeamAllTheSame()

@@ -24,7 +24,11 @@ public sealed class TutorialHeroInfo : Lesson
         };
     }
 
-    static bool IsOfNewHero(HeroUICell cell) => cell.curHero is { } hero && Profile.Owns(hero) && hero.charID != Player.mainHero;
+    /// <summary>Who stands beside the first on the wall, or else somebody at home. The leader may be one who was bought.</summary>
+    static CharacterModel? NewHero =>
+        CastleManager.GetInstance().Squad.Union(Profile.listMainCharacter.listCharacters).ElementAtOrDefault(1);
+
+    static bool IsOfNewHero(HeroUICell cell) => cell.curHero is { } hero && hero.charID == NewHero?.charID;
 
     /// <summary>Waits for the press to end on the hero's icon before anything covers it.</summary>
     protected override void OnPressed()
