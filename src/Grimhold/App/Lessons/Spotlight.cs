@@ -5,9 +5,6 @@ public sealed class Spotlight : Component
 {
     const float Margin = 12, RingEdge = 10, Closes = 0.35f, From = 500;
 
-    /// <summary>By how much the dark parts overlap: nobody sees it, but no press slips through between them.</summary>
-    const float Seam = 0.01f;
-
     /// <summary>The dark around the light, and the ring on its edge.</summary>
     public Node left, right, above, below, ring;
 
@@ -75,7 +72,7 @@ public sealed class Spotlight : Component
     }
 
     static Rect Between(float left, float bottom, float right, float top) =>
-        new(left, bottom - Seam, Math.Max(0, right - left), Math.Max(0, top - bottom + 2 * Seam));
+        new(left, bottom, Math.Max(0, right - left), Math.Max(0, top - bottom));
 
     static void Put(Node part, Rect place) => (part.Box!.Size, part.Position) = (place.Size, place.Centre);
 }
