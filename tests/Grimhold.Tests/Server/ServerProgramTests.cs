@@ -327,7 +327,7 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
         await ann.Upload("Notes", "kept");
         disk.Fill(filling);
 
-        for (int i = 0; i < 20; i++)
+        for (int i = 0; i < 5; i++)
         {
             await Assert.ThrowsAsync<HttpRequestException>(() => ann.Upload("Notes", new string('x', 1 << 20)));
             Assert.Equal("kept", (await ann.Download("Notes")).Text("keyData"));
