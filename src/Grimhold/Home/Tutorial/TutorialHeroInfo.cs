@@ -8,6 +8,9 @@ public sealed class TutorialHeroInfo : Lesson
         public override bool IsDue => TutorialChain.Step == TutorialStep.Team && Profile.listMainHeroesDB.Count > 1 && !IsLearnt;
     }
 
+    /// <summary>The height at which the line under the speech crosses none of the hero's page.</summary>
+    const float BelowRank = 400;
+
     enum Topic { Hero, Skills, Passive, Nothing }
 
     Topic topic;
@@ -19,8 +22,8 @@ public sealed class TutorialHeroInfo : Lesson
         return topic switch
         {
             Topic.Hero => Press("tutorial_hero_info2", Scene.All<HeroUICell>().Find(IsOfNewHero)?.Node),
-            Topic.Skills => Read("tutorial_hero_info3", tab.heroDetailUI.listHeroSkillUI.Node),
-            _ => Read("tutorial_hero_info4", tab.heroDetailUI.passive.Node)
+            Topic.Skills => Read("tutorial_hero_info3", tab.heroDetailUI.listHeroSkillUI.Node) with { SpeechAt = BelowRank },
+            _ => Read("tutorial_hero_info4", tab.heroDetailUI.passive.Node) with { SpeechAt = BelowRank }
         };
     }
 
