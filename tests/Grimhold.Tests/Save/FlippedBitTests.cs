@@ -14,7 +14,7 @@ public class FlippedBitTests : SaveTest
     void Leave(bool asOlderBuild)
     {
         Start();
-        ProgressCommand.Make("7 5 1:20:2 5 ally2:10");
+        ProgressCommand.Make("7 5 1:20:2 2 ally2:10");
         Frame();
         World.Now.Exit();
         World.Restart();
