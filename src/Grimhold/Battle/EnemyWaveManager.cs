@@ -13,12 +13,6 @@ public sealed class EnemyWaveManager : BattleWaves
     const int Rearguard = 12;
     /// <summary>With so few others beside him a leader is as good as alone. Then so many of his guard's kinds come after him.</summary>
     const int Lonely = 3, Relief = 5;
-    /// <summary>
-    /// So many defeats at a new stage belong to the game. Each further one takes this part of its enemies' health, down to the least: who
-    /// plays well meets them whole, and nobody is stuck for good.
-    /// </summary>
-    const int Patience = 3;
-    const float GivesWay = 0.04f, LeastHealth = 0.5f;
     /// <summary>The seconds between two looks whether there are so few.</summary>
     const float LooksAgain = 0.5f;
     /// <summary>
@@ -83,7 +77,7 @@ public sealed class EnemyWaveManager : BattleWaves
         currentLevel.CopyFromOther(layout);
         var row = StageRow(currentLevel);
         replayValue = Remote.replayValue * row.dailyPlay;
-        if (row.numbStar == 0 && !IsNightmare) currentLevel.levelBloodFactor *= HealthAfter(row.totalPlay);
+        if (row.numbStar == 0 && !IsNightmare) currentLevel.levelBloodFactor *= Mercy.Health;
         foreach (var wave in currentLevel.listWaveLevel)
         {
             wave.GetTotalBlood(Level, 1, null);
@@ -97,9 +91,6 @@ public sealed class EnemyWaveManager : BattleWaves
         Run(FillPool(currentLevel));
         WaitForNext();
     }
-
-    /// <summary>The part of their health that the enemies of a new stage keep after so many defeats there.</summary>
-    static float HealthAfter(int defeats) => Math.Max(LeastHealth, 1 - Math.Max(0, defeats - Patience) * GivesWay);
 
     /// <summary>The row of a stage. The opening battles have none of their own: it would count as a stage.</summary>
     static GameStageDBModel StageRow(LevelModel level)

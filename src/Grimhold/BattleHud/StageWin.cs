@@ -138,6 +138,7 @@ public sealed partial class StageWin
             (myplayer.zoneID, myplayer.stageID) = row.stageID < StagePlace.ZoneStages ? (row.zoneID, row.stageID) : (row.zoneID + 1, 0);
         if (isFirstClear)
         {
+            Mercy.NoteWin();
             FireBaseReportManager.GetInstance().LevelWinFirstTime(number, row.totalPlay, "Campaign");
             FireBaseReportManager.GetInstance().SetUserCampaignLevelProperty($"{number}");
         }

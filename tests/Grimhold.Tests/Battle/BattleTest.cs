@@ -14,10 +14,17 @@ public abstract class BattleTest : GameTest
         Until(() => load.IsDone && EnemyWaveManager.Instance.OrNull() is { currentLevel: not null }, 10);
     }
 
-    protected static void Slay(Enemy enemy) => enemy.OnHitDamage(double.MaxValue, 0, 0);
+    protected static void Slay(Enemy enemy) => enemy.EnemyDieImmediately();
 
     protected static void SlayAll()
     {
         foreach (var enemy in Waves.listEnemy.ToArray()) Slay(enemy);
+    }
+
+    /// <summary>Lets the wall fall.</summary>
+    protected static void Fall()
+    {
+        Castle.curBlood = 1;
+        Castle.EnemyAttack(1e9, 0, null);
     }
 }

@@ -237,20 +237,6 @@ public class WaveTests : BattleTest
         Assert.Equal(2 * 1.56 * (stage.EndsWith("nightmare") ? 1.5 : 1), one.speed, 1e-5);
     }
 
-    [Theory]
-    [InlineData("1 5", 0, 3, 1)]
-    [InlineData("1 5", 0, 8, 0.8)]
-    [InlineData("1 5", 0, 99, 0.5)]
-    [InlineData("1 5", 1, 99, 1)] // it was won
-    [InlineData("1 5 nightmare", 0, 99, 1)]
-    public void ANewStageGivesWayToWhoHasLostItOften(string stage, int stars, int plays, float health)
-    {
-        GameStageManager.GetInstance().SaveGameStage(new() { zoneID = 1, stageID = 5, numbStar = stars, totalPlay = plays });
-        Fight(stage);
-        var layout = MapManager.GetInstance().GetLevel(Game._listLevelSave.GetLevel(1, 5))!;
-        Assert.Equal(health, Waves.currentLevel!.levelBloodFactor / layout.levelBloodFactor, 1e-5f);
-    }
-
     /// <summary>The crowd walks and strikes, coins fly, and numbers float.</summary>
     [Fact]
     public void ABattleInFullSwingMakesNextToNoGarbage()

@@ -2,12 +2,6 @@ namespace Grimhold.Tests;
 
 public class LoseTests : BattleTest
 {
-    static void Fall()
-    {
-        Castle.curBlood = 1;
-        Castle.EnemyAttack(1e9, 0, null);
-    }
-
     [Theory]
     [InlineData(1000, 1, 0, 1000)]
     [InlineData(999, 2, 0, 1498)]

@@ -1,0 +1,35 @@
+namespace Grimhold;
+
+/// <summary>
+/// New stages give way to who loses again and again, so that nobody is stuck for good: their enemies have less health. Who plays well meets
+/// them whole. What a stage had to give remains for the next ones, a little less with each win, so that nobody has to lose as often again.
+/// </summary>
+static class Mercy
+{
+    /// <summary>So many defeats belong to the game.</summary>
+    const double Patience = 3;
+    /// <summary>How much the first further defeat takes of the enemies' health, and how much more each next one, in logarithms.</summary>
+    const double Slope = 0.06, Steeper = 0.02;
+    /// <summary>
+    /// A defeat counts by the part of the enemies who had fallen, and at least so much: to let the wall fall at once helps nobody more than
+    /// to fight.
+    /// </summary>
+    const double Least = 0.25;
+
+    /// <summary>The defeats at new stages, but for one with each win.</summary>
+    static readonly Stored<double> defeats = Stored.Double("battle.defeats");
+
+    /// <summary>The part of their health that the enemies of a new stage keep.</summary>
+    public static float Health
+    {
+        get
+        {
+            double further = Math.Max(0, defeats.Value - Patience);
+            return (float)Math.Exp(-(Slope + Steeper * further) * further);
+        }
+    }
+
+    /// <param name="felled">The part of the enemies who had fallen.</param>
+    public static void NoteDefeat(double felled) => defeats.Value += Math.Clamp(felled, Least, 1);
+    public static void NoteWin() => defeats.Value = Math.Max(0, defeats.Value - 1);
+}
