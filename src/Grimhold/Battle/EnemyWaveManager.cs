@@ -11,6 +11,8 @@ public sealed class EnemyWaveManager : BattleWaves
     /// How many may be left of the others when a leader comes. If more were, they would outlive him by a minute.
     /// </summary>
     const int Rearguard = 12;
+    /// <summary>The part of a leader's pace that his guard keeps at least: slow people would leave him alone on the street.</summary>
+    const float KeepsUp = 0.5f;
     /// <summary>With so few others beside him a leader is as good as alone. Then so many of his guard's kinds come after him.</summary>
     const int Lonely = 3, Relief = 5;
     /// <summary>The seconds between two looks whether there are so few.</summary>
@@ -195,7 +197,7 @@ public sealed class EnemyWaveManager : BattleWaves
         if (TemplateOf(entry.enemyID) is { } template)
         {
             enemy = Take(template, grid.Cell(entry.posX, entry.posY - rowsAhead), Game.GetEnemyWithID(entry.enemyID)!, wave.bloodFactor);
-            March(enemy.curEnemy);
+            March(enemy.curEnemy, LeaderOf(wave)?.speed * KeepsUp ?? 0);
             Send(enemy);
         }
         else Log.Line($"stage {currentLevel!.zoneId}-{currentLevel.id} asks for enemy {entry.enemyID}, whom nobody knows");
@@ -209,9 +211,13 @@ public sealed class EnemyWaveManager : BattleWaves
         CheckField();
     }
 
-    /// <summary>Sends one enemy of a wave. Up to a certain stage they hurry.</summary>
-    void March(EnemyModel m)
+    static EnemyModel? LeaderOf(WaveModel wave) =>
+        wave.listEnemy.Find(entry => entry.isBoss) is { } leader ? Game.GetEnemyWithID(leader.enemyID) : null;
+
+    /// <summary>Sends one enemy of a wave, at least at this pace. Up to a certain stage they hurry.</summary>
+    void March(EnemyModel m, float pace)
     {
+        m.speed = Math.Max(m.speed, pace * nmSpeedFactor);
         if (Level <= levelSpeedBonusMax) m.speed *= speedEnemyBonus;
         m.replayValue = replayValue > 0 ? replayValue : 1;
         if (currentLevel!.GetEnemyGoal(m.charID) is { } goal) m.moneyZoneValue = goal.moneyZoneValue;

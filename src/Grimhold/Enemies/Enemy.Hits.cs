@@ -151,7 +151,7 @@ public partial class Enemy
     {
         damage = Math.Max(0, damage * (1 - shield));
         if (blood == startBlood && startles > 0 && Rand.Value <= startles) hurriedAt = GameTime.Now;
-        blood -= damage;
+        blood -= FeltNow(damage, killer);
         SoundManager.GetInstance().PlaySoundAtPoint(SoundManager.BeingHit, Node, 0.5f);
         if (isCrit) SoundManager.GetInstance().PlaySoundAtPoint("crit_hit", Node, 1);
         untold += damage;

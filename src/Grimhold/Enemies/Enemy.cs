@@ -119,6 +119,7 @@ public partial class Enemy : Component
         untold = 0;
         isUntoldCrit = false;
         ForgetStates();
+        ForgetStand();
         TakeItsSize();
     }
 
@@ -154,6 +155,7 @@ public partial class Enemy : Component
     {
         RunFlash();
         TellDamage();
+        if (enemyStatus != EnemyStatus.Die) FeelOwed();
         if (enemyStatus != EnemyStatus.Die) RunStates();
         else Vanish();
         if (isInView) Rise();
@@ -169,6 +171,7 @@ public partial class Enemy : Component
         if (beyond != before) _collider.Offset = colliderOffset - new Vector2(0, 2 * beyond);
         if (_isShowOnScene || Node.WorldPosition.Y > Street.End - Risen || enemyStatus == EnemyStatus.Die) return;
         _isShowOnScene = _collider.IsOn = true;
+        BeginStand();
         ComeIntoView();
     }
 

@@ -132,6 +132,20 @@ public class BossTests : EnemyTest
     }
 
     [Fact]
+    public void NoBlowFellsALeaderBeforeHeHasBeenSeen()
+    {
+        var boss = SendBoss(5, 0, 4);
+        Until(() => boss._isShowOnScene, 2);
+        boss.OnHitDamage(boss.startBlood * 3, 0, 0);
+        Play(2.5);
+        Assert.Equal(0.5, boss.blood / boss.startBlood, 0.05);
+        Play(2.3);
+        Assert.NotEqual(Enemy.EnemyStatus.Die, boss.enemyStatus);
+        Play(0.4);
+        Assert.Equal(Enemy.EnemyStatus.Die, boss.enemyStatus);
+    }
+
+    [Fact]
     public void ABossWhoEntersIsAnnouncedOnce()
     {
         var seen = new List<Enemy>();
@@ -143,6 +157,7 @@ public class BossTests : EnemyTest
         Assert.Contains("boss_furnace", Sounds.Played);
         Assert.Contains("boss_bell", Sounds.Played);
 
+        Play(4.2); // now they feel a blow at once
         var bar = Scene.Single<BossBar>()!;
         boss.OnHitDamage(1e5, 0, 0);
         captain.OnHitDamage(4e5, 0, 0);
@@ -205,10 +220,9 @@ public class BossTests : EnemyTest
     public void WithTheKingHisFireGoesOut(float falls)
     {
         var king = SendBoss(48, 0, 4, 0.5f);
-        king.OnHitDamage(king.startBlood - 100, 0, 0);
         Until(() => king.channel!.isProgressing, 20);
         Play(falls);
-        king.OnHitDamage(200, 0, 0); // too little to break it
+        Slay(king);
         Play(0.1);
         Assert.False(king.channel!.progressObj.IsActive);
         Assert.Empty(Scene.All<BossSkillLaser>());

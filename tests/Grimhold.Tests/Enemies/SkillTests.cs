@@ -71,7 +71,7 @@ public class SkillTests : EnemyTest
     [Fact]
     public void TheHeraldsBannerArmoursThoseNearItWhileItLives()
     {
-        var (herald, near) = (Send(14, 0, 3), Send(21, 1, 3));
+        var (herald, near) = (Send(14, 0, 3), Send(1, 1, 3));
         Play(0.3);
         Assert.Equal(7.86, Felt(), 0.01);
         Slay(herald);
