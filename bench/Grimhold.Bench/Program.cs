@@ -52,6 +52,7 @@ switch (args)
     case ["campaign", "tune", .. var zones]: StageTuner.Run(zones.FirstOrDefault("2-33"), "weigh"); break;
     case ["campaign", "smooth", .. var zones]: StageTuner.Smooth(zones.FirstOrDefault("4-33")); break;
     case ["smooth", var first, var last, var part]: StageTuner.WeighEvenly(int.Parse(first), int.Parse(last), int.Parse(part)); break;
+    case ["campaign", "level"]: Careers.Level(); break;
     case ["campaign", "mend", var city]: holds = Careers.Mend(int.Parse(city)); break;
     case ["weigh" or "gates", var first, var last, var part]: Careers.Weigh(first, last, part, onlyGates: args[0] == "gates"); break;
     case ["campaign", "write"]: Careers.WriteCurve(); break;

@@ -10,12 +10,7 @@ namespace Grimhold.Bench;
 /// <param name="lot">Decides his first hero and all his luck.</param>
 sealed class Career(PlayStyle style, int lot, string folder)
 {
-    const int MostTries = 12, MostWithAdvice = 26, BattlesASitting = 4;
-    /// <summary>
-    /// Whom a stage has cost more than the goals allow meets less blood there with each further try, in logarithms. So one campaign also
-    /// shows what comes behind such a stage, and how much easier it has to be.
-    /// </summary>
-    const double Relief = 0.12;
+    const int MostTries = 12, MostWithAdvice = 60, BattlesASitting = 4;
     /// <summary>So many defeats in a row at a new stage end the evening of somebody who would play on.</summary>
     const int Despair = 5;
     /// <summary>The longest evening, in minutes of battle.</summary>
@@ -192,15 +187,14 @@ sealed class Career(PlayStyle style, int lot, string folder)
     {
         Rand.Seed(lot * 10_000 + stage.Index);
         int replays = 0, defeats = diary.Defeats, despairs = 0;
-        double seconds = 0, relief = 0;
+        double seconds = 0, health;
         List<Fight> fights = [];
         Fights.Expected lineup;
         while (true)
         {
             double before = Squad.Power;
-            bool isTooMuch = fights.Count > Goals.MostInARow || seconds > Goals.MostMinutes * 60;
-            if (isTooMuch && !style.MayFail) relief += Relief;
-            var fight = Fight.Play(stage, style, isWarned: fights.Count > 0, told: told, relief: relief);
+            health = Mercy.Health;
+            var fight = Fight.Play(stage, style, isWarned: fights.Count > 0, told: told);
             lineup = Squad.Lineup(stage, fight);
             fights.Add(fight);
             seconds += fight.Seconds;
@@ -222,8 +216,7 @@ sealed class Career(PlayStyle style, int lot, string folder)
             Replays = replays,
             Defeats = diary.Defeats - defeats,
             Despairs = despairs,
-            Relief = relief,
-            IsToldOfSkills = fights.Exists(fight => fight.IsToldOfSkills),
+            Health = health,
             Seconds = fights[^1].IsWon ? fights[^1].Seconds : 0,
             Minutes = seconds / 60,
             AsideMinutes = Habit.TakeMinutes(),
@@ -249,7 +242,7 @@ sealed class Career(PlayStyle style, int lot, string folder)
     IEnumerable<StagePlace> Meanwhile(StagePlace stage, Fight lost, double before)
     {
         double goal = before * (1 + LackingAtLeast + Lacking * (1 - lost.Reached));
-        for (int older = 0; Squad.Power < goal && older < BattlesASitting * 2 && Easier(stage) is { } easier; older++) yield return easier;
+        for (int older = 0; Squad.Power < goal && older < BattlesASitting && Easier(stage) is { } easier; older++) yield return easier;
     }
 
     /// <summary>The older stages that a tip wants fought, as long as they bring stars.</summary>

@@ -28,8 +28,8 @@ static class Careers
         /// <summary>The minutes of battle of his last city; who has not played yet may need longest.</summary>
         public double LastMinutes => HasPlayed ? Career.TakeLast(StagePlace.CityStages).Sum(stage => stage.Minutes) : double.MaxValue;
 
-        /// <summary>Tells whether a city is open to him. Who may fail has perhaps not come so far.</summary>
-        public bool CanBegin(int city) => !Style.MayFail || city == 1 || Grimhold.Bench.Career.HasFreed(Folder, city - 1);
+        /// <summary>Tells whether a city is open to him. Who was stuck has not come so far.</summary>
+        public bool CanBegin(int city) => city == 1 || Grimhold.Bench.Career.HasFreed(Folder, city - 1);
         public override string ToString() => $"{Style.Name}:{Lot}";
     }
 
@@ -109,6 +109,8 @@ static class Careers
 
     static Dictionary<PlayStyle, List<List<StageRecord>>> CareersOf(List<Player> players) => players
         .GroupBy(one => one.Style, one => one.Career).ToDictionary(style => style.Key, style => style.ToList());
+
+    public static void Level() => StageTuner.Level(Careful());
 
     public static void WriteCurve() => Curve.Write(Careful());
 

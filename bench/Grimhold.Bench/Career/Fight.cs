@@ -24,14 +24,12 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
     const double OfHealth = 0.75;
 
     public bool IsWon => Status == GameStatus.Win;
-    public bool IsToldOfSkills => Told.Any(one => one.Tip == DefeatTip.UseSkills);
 
     /// <param name="strength">The squad fights as if it were so many times as strong.</param>
     /// <param name="isWarned">The player was beaten there, and buys what would have helped.</param>
     /// <param name="told">The tips that he follows, if he does only what he is told.</param>
-    /// <param name="relief">How much less blood the enemies have, in logarithms.</param>
     public static Fight Play(StagePlace stage, PlayStyle style, double strength = 1, bool isWarned = false,
-        IReadOnlySet<DefeatTip>? told = null, double relief = 0)
+        IReadOnlySet<DefeatTip>? told = null)
     {
         isWarned &= style is { UsesItems: true, IsAdvised: false };
         Game.gamePlayType = GamePlayType.Campain;
@@ -43,11 +41,11 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
         {
             Learn();
             if (battle.timePlay - thought < Thinks) return;
-            if ((strength, relief) != (1, 0) && EnemyWaveManager.Instance?.currentLevel is { } weighed)
+            if (strength != 1 && EnemyWaveManager.Instance?.currentLevel is { } weighed)
             {
-                weighed.levelBloodFactor *= (float)(Math.Exp(-relief) / strength);
+                weighed.levelBloodFactor *= (float)(1 / strength);
                 Castle!.blood = Castle.curBlood *= Math.Pow(strength, OfHealth);
-                (strength, relief) = (1, 0);
+                strength = 1;
             }
             thought = battle.timePlay;
             horde.Look(battle);
@@ -63,7 +61,7 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
         bool isWon = status == GameStatus.Win;
         var defeat = isWon ? null : Scene.Single<PopupLoseController>();
         var heard = (defeat?.Told ?? (Scene.Single<PopupWinController>() is { tip: { Node.IsOn: true } tip } ? [tip.Told] : []))
-            .Take(style.HeedsFirstOnly ? 1 : int.MaxValue);
+            .Take(style.Heeds);
         return new(status, seconds, isWon ? Scene.Single<PopupWinController>()!.numbStar : 0, Wall, isWon ? Math.Min(lowest, Wall) : 0,
             isWon ? 1 : defeat?.barWaves.Fill ?? 0, horde,
             [.. heard.Select(one => new Told(one.Tip, one.Hero?.charID ?? 0, one.ID, one.Level))]);

@@ -4,13 +4,19 @@ namespace Grimhold.Bench;
 static class Goals
 {
     const int FirstCity = StagePlace.CityStages;
-    public const double MostMinutes = 60;
+    public const double MostMinutes = 45;
     /// <summary>A wall that keeps so much at its worst moment was never in danger.</summary>
-    const double Untouched = 0.95, MostWalkovers = 0.5;
+    const double Untouched = 0.95, MostWalkovers = 1 / 3.0;
     public const double LeastClose = 0.25, MostClose = 0.35;
+    /// <summary>The share of close fights in plain stages from 4-1 on, and of all stages there that beat a careful player.</summary>
+    const double LeastPlainClose = 0.1, MostPlainClose = 0.25, LeastBeaten = 1 / 30.0, MostBeaten = 0.1;
+    /// <summary>The share of stages that may have to give way to a careful player.</summary>
+    const double MostSpared = 0.02;
+    /// <summary>How long a fight may take him, on average.</summary>
+    const double MostSeconds = 180;
     const double MostForTokens = 2;
     /// <summary>The most defeats in a row that a stage may cost whoever does what each tells him.</summary>
-    public const int MostInARow = 15;
+    public const int MostInARow = 10;
     /// <summary>The most tries that a stage may cost a careful player.</summary>
     public const int MostTries = 6;
     /// <summary>So many stages without a close fight are too many.</summary>
@@ -36,18 +42,17 @@ static class Goals
     static Goal OfStyle(PlayStyle style, List<List<StageRecord>> careers, int last)
     {
         if (style.IsAdvised) return OfAdvised(style, careers);
-        string what = $"{style.About}: defeats up to 3-10";
-        var defeats = careers.ConvertAll(DefeatsInTheFirstCity);
-        var failed = careers.FindAll(career => career.Count < last || !career[^1].IsWon);
-        string measured = string.Join(", ", defeats);
-        if (failed.Count > 0) measured += $"; given up at {string.Join(", ", failed.Select(career => career[^1].Name))}";
-        if (style.MayFail) return new(what, measured, "may fail, told why", failed.TrueForAll(career => career[^1].IsToldOfSkills));
-
-        bool holds = failed.Count == 0 && !careers.Exists(career => IsSpoilt(style, career));
+        var stuck = careers.FindAll(career => career.Count < last || !career[^1].IsWon);
+        string measured = string.Join(", ", careers.ConvertAll(DefeatsInTheFirstCity));
+        if (stuck.Count > 0) measured += $"; stuck at {string.Join(", ", stuck.Select(career => career[^1].Name))}";
+        bool holds = stuck.Count == 0 && !careers.Exists(career => IsSpoilt(style, career));
         string aim = style.MostDefeats is { } most ? $"at most {most}" : "finishes";
-        if (!style.PlaysAllEvening) return new(what, measured, aim, holds);
-        int despairs = careers.Sum(DespairsInTheFirstCity);
-        return new(what, $"{measured}; {despairs} evenings ended by five defeats in a row", $"{aim}, never stuck", holds);
+        if (style.PlaysAllEvening)
+        {
+            measured += $"; {careers.Sum(DespairsInTheFirstCity)} evenings ended by five defeats in a row";
+            aim += ", never stuck";
+        }
+        return new($"{style.About}: defeats up to 3-10", measured, aim, holds);
     }
 
     /// <summary>Tells whether the first city has cost a player too many defeats, or an evening.</summary>
@@ -59,27 +64,33 @@ static class Goals
 
     /// <summary>
     /// Whoever does what defeats tell him gets through, and never loses for too long at one stage. Who heeds only the first thing that each
-    /// of them tells shows how much hangs on the others.
+    /// of them tells, or nothing, loses more often, but gets through, too.
     /// </summary>
     static Goal OfAdvised(PlayStyle style, List<List<StageRecord>> careers)
     {
         var worst = careers.ConvertAll(career => career.MaxBy(stage => stage.InARow)!);
         var told = worst.Zip(careers, (stage, career) =>
             $"{stage.InARow} at {stage.Name}{(career[^1].IsWon ? "" : $": stuck at {career[^1].Name}")}");
-        string heeded = style.HeedsFirstOnly ? "the first thing that each defeat advises" : "what defeats advise";
-        string aim = style.MayFail ? "may fail" : $"at most {MostInARow}, never stuck";
-        return new($"{style.About}, and does {heeded}: most in a row", string.Join(", ", told), aim,
-            style.MayFail || careers.TrueForAll(career => career[^1].IsWon) && worst.TrueForAll(stage => stage.InARow <= MostInARow));
+        string heeded = style.Heeds switch { 0 => "nothing", 1 => "the first thing", _ => "all" };
+        return new($"{style.About}, and does {heeded} that defeats advise: most in a row", string.Join(", ", told),
+            style.IsStubborn ? "never stuck" : $"at most {MostInARow}, never stuck",
+            careers.TrueForAll(career => career[^1].IsWon) && (style.IsStubborn || worst.TrueForAll(stage => stage.InARow <= MostInARow)));
     }
 
     static IEnumerable<Goal> OfCareful(List<List<StageRecord>> careers, List<List<StageRecord>> beginners)
     {
         var first = beginners.ConvertAll(career => career.FindAll(stage => stage.Number <= FirstCity));
         yield return Share("close fights in zones 1 to 3", first, stage => stage.IsClose, LeastClose, MostClose);
-        var plain = careers.ConvertAll(career => career.FindAll(stage => stage.Number > FirstCity && IsPlain(stage)));
+        var plain = careers.ConvertAll(career => career.FindAll(stage => stage.Number > FirstCity && IsPlain(stage.Number)));
         if (plain.Exists(stages => stages.Count == 0)) yield break;
-        string what = "plain stages from 4-1 on in which the wall never falls below 95%";
-        yield return Share(what, plain, stage => stage.Lowest >= Untouched, 0, MostWalkovers);
+        yield return Share("plain stages from 4-1 on: the wall never falls below 95%", plain, stage => stage.Lowest >= Untouched, 0,
+            MostWalkovers);
+        yield return Share("the same: close fights", plain, stage => stage.IsClose, LeastPlainClose, MostPlainClose);
+        var later = careers.ConvertAll(career => career.FindAll(stage => stage.Number > FirstCity));
+        yield return Share("all stages from 4-1 on: lost at least once", later, stage => stage.Tries > 1, LeastBeaten, MostBeaten);
+        yield return Share("the same: given way to him", later, stage => stage.Health < 1, 0, MostSpared);
+        double seconds = later.SelectMany(stages => stages).Average(stage => stage.Seconds);
+        yield return new("the same: seconds on average", $"{seconds:0}", $"at most {MostSeconds}", seconds <= MostSeconds);
         var best = careers.SelectMany(career => career).MaxBy(stage => stage.TokensToCards)!;
         yield return new("what a gem in VIP tokens adds to the squad, to one in hero cards", $"{best.TokensToCards:0.0} at {best.Name}",
             $"at most {MostForTokens}", best.TokensToCards <= MostForTokens);
@@ -90,7 +101,7 @@ static class Goals
     {
         double share = Math.Round(Of(careers.SelectMany(stages => stages)), 2);
         string measured = $"{share:0%} ({string.Join(", ", careers.Select(stages => $"{Of(stages):0%}"))})";
-        return new(what, measured, least > 0 ? $"{least:0%} to {most:0%}" : $"below {most:0%}", share >= least && share <= most);
+        return new(what, measured, least > 0 ? $"{least:0%} to {most:0%}" : $"at most {most:0%}", share >= least && share <= most);
 
         double Of(IEnumerable<StageRecord> stages) => stages.Average(stage => isSo(stage) ? 1 : 0);
     }
@@ -100,15 +111,15 @@ static class Goals
         careers.SelectMany(career => career).Average(stage => stage.IsClose ? 1 : 0);
 
     /// <summary>Tells whether a stage is neither a gate nor the eighth, which is half a one.</summary>
-    static bool IsPlain(StageRecord stage) => StagePlace.At(stage.Number).stageID is not (5 or 8 or StagePlace.ZoneStages);
+    public static bool IsPlain(int number) => StagePlace.At(number).stageID is not (5 or 8 or StagePlace.ZoneStages);
 
     static Goal Longest(Dictionary<PlayStyle, List<List<StageRecord>>> careers)
     {
-        var stages = careers.Where(style => !style.Key.MayFail).SelectMany(style => style.Value).SelectMany(career => career);
+        var stages = careers.Where(style => !style.Key.IsStubborn).SelectMany(style => style.Value).SelectMany(career => career);
         var tooLong = stages.Where(stage => stage.Minutes > MostMinutes).DistinctBy(stage => stage.Number)
             .OrderBy(stage => stage.Number).ToList();
         string measured = tooLong.Count == 0 ? "none" : string.Join(", ", tooLong.Select(stage => stage.Name));
-        return new("stages that cost anyone more than an hour", measured, "none", tooLong.Count == 0);
+        return new("stages that cost anybody else more than 45 minutes", measured, "none", tooLong.Count == 0);
     }
 
     static void PrintTotals(PlayStyle style, List<List<StageRecord>> careers)

@@ -15,7 +15,7 @@ sealed record PlayStyle(string Name, string About)
         new("switch", "auto-skill switch, no items") { Skills = SkillUse.BySwitch, UsesItems = false, MostDefeats = 12 },
         new("seldom", "taps skills every 25 seconds") { Skills = SkillUse.Seldom },
         new("spender", "chests and random levels up to the eighth defeat") { DefeatsToLearn = 8 },
-        new("idle", "never a skill, never an item") { Skills = SkillUse.Never, UsesItems = false, MayFail = true },
+        new("idle", "never a skill, never an item") { Skills = SkillUse.Never, UsesItems = false },
         new("fan", "looks away half the time, trains one hero")
         {
             LooksAway = true, UsesItems = false, IsAdvised = true, Home = [new LearnsAtHome(), new LovesOneHero()]
@@ -27,7 +27,11 @@ sealed record PlayStyle(string Name, string About)
         new("child", "taps everything, spends at random") { IsAdvised = true, Home = [new LearnsAtHome(), new SpendsBadly()] },
         new("hasty", "\"Next\" and \"Replay\" alone")
         {
-            Skills = SkillUse.Never, UsesItems = false, IsAdvised = true, HeedsFirstOnly = true, MayFail = true, Home = [new LearnsAtHome()]
+            Skills = SkillUse.Never, UsesItems = false, IsAdvised = true, Heeds = 1, Home = [new LearnsAtHome()]
+        },
+        new("deaf", "\"Next\" and \"Replay\" alone")
+        {
+            Skills = SkillUse.Never, UsesItems = false, IsAdvised = true, Heeds = 0, Home = [new LearnsAtHome()]
         }
     ];
 
@@ -44,8 +48,8 @@ sealed record PlayStyle(string Name, string About)
     public bool LooksAway { get; init; }
     /// <summary>He does what each defeat tells him, and else only what he does at <see cref="Home"/>.</summary>
     public bool IsAdvised { get; init; }
-    /// <summary>He does only the first thing that a defeat tells him.</summary>
-    public bool HeedsFirstOnly { get; init; }
+    /// <summary>So many things that a defeat tells him he does.</summary>
+    public int Heeds { get; init; } = int.MaxValue;
     /// <summary>What he sees to at home; none if that depends on what he has learnt.</summary>
     public Habit[]? Home { get; init; }
 
@@ -58,8 +62,8 @@ sealed record PlayStyle(string Name, string About)
     public int? MostDefeats { get; init; }
     /// <summary>The most defeats in a row that a stage may cost a player of this style.</summary>
     public int MostInARow { get; init; } = Goals.MostInARow;
-    /// <summary>He need not finish, if a defeat tells him what he left alone.</summary>
-    public bool MayFail { get; init; }
+    /// <summary>He leaves alone some of what defeats tell him. He is not to be stuck, but may lose as often as it takes.</summary>
+    public bool IsStubborn => Heeds < int.MaxValue;
 
     public static PlayStyle Of(string name) =>
         Array.Find(All, style => style.Name == name) ?? throw new ArgumentException($"nobody plays like \"{name}\"");

@@ -10,10 +10,8 @@ sealed record StageRecord(int Number)
     public int Defeats { get; init; }
     /// <summary>How often five defeats in a row have ended the evening.</summary>
     public int Despairs { get; init; }
-    /// <summary>How much less blood there was at last for who had lost too often, in logarithms.</summary>
-    public double Relief { get; init; }
-    /// <summary>A defeat at the new stage has said that he left his skills alone.</summary>
-    public bool IsToldOfSkills { get; init; }
+    /// <summary>The part of their health that the enemies of the last fight had: less for who had lost often.</summary>
+    public double Health { get; init; } = 1;
 
     public double Seconds { get; init; }
     /// <summary>The minutes of battle that all tries and replays have taken.</summary>

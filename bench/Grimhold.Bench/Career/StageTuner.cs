@@ -66,6 +66,31 @@ static partial class StageTuner
     }
 
     /// <summary>
+    /// Levels the blood from 4-1 on by how far the careful players' walls have fallen in the last campaign, with battle items and all else
+    /// that <see cref="Run"/> leaves out. Four fights of one stage say little, so those around it count for more.
+    /// </summary>
+    public static void Level(List<List<StageRecord>> careers)
+    {
+        const double OfPlain = 1.2, OfGate = 0.6, OwnPart = 0.3, MostAtOnce = 0.4;
+        const int Near = 10;
+        var off = careers.SelectMany(career => career).Where(stage => stage.Number > StagePlace.CityStages).GroupBy(stage => stage.Number)
+            .ToDictionary(stage => stage.Key, stage =>
+                stage.Average(one => one.Tries > 1 ? 0 : one.Lowest) - Wall(stage.Key));
+        var found = off.ToDictionary(stage => stage.Key, stage =>
+        {
+            double around = off.Where(other => Math.Abs(other.Key - stage.Key) <= Near)
+                .Where(other => Goals.IsPlain(other.Key) == Goals.IsPlain(stage.Key)).Average(other => other.Value);
+            return Math.Clamp((around + OwnPart * (stage.Value - around)) / (Goals.IsPlain(stage.Key) ? OfPlain : OfGate), -MostAtOnce, MostAtOnce);
+        });
+        Console.WriteLine($"blood corrected by {found.Values.Average(Math.Abs):0%} on average, by {found.Values.Average():+0%;-0%} in all");
+        Correct(found);
+
+        // What should be left at the worst moment. The first gates after 3-10 are no wall yet: whoever is weak is not used to any.
+        static double Wall(int number) =>
+            Goals.IsPlain(number) ? 0.78 : 0.25 + 0.25 * Math.Clamp((13 - StagePlace.At(number).zoneID) / 9.0, 0, 1);
+    }
+
+    /// <summary>
     /// Changes a city where the last campaign was unfair. The upper goals come first: what nobody should suffer gets easier, and only gates
     /// at which everybody fares well get tougher for the careful ones' sake. False if there was something to change: then that city has to
     /// be played again.
@@ -75,7 +100,7 @@ static partial class StageTuner
         const double Little = 0.05, OwnPart = 0.4;
         const int Many = 6;
         int end = city * StagePlace.CityStages, before = end - StagePlace.CityStages;
-        var played = careers.Where(style => !style.Key.MayFail)
+        var played = careers.Where(style => !style.Key.IsStubborn)
             .SelectMany(style => style.Value.SelectMany(career => career).Select(stage => new Trial(style.Key, stage)))
             .Where(trial => trial.Stage.Number > before && trial.Stage.Number <= end).ToLookup(trial => trial.Stage.Number);
         var found = played.ToDictionary(stage => stage.Key, stage => -stage.Max(trial => trial.Easier));

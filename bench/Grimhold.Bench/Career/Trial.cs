@@ -11,7 +11,7 @@ readonly record struct Trial(PlayStyle Style, StageRecord Stage)
     double Suffered => Math.Max((double)Stage.InARow / Style.MostInARow, Stage.Minutes / Goals.MostMinutes);
 
     /// <summary>How much less blood the stage needs, in logarithms.</summary>
-    public double Easier => Suffered > 1 || !Stage.IsWon ? Step * Math.Max(1, Suffered) + Stage.Relief : 0;
+    public double Easier => Suffered > 1 || !Stage.IsWon ? Step * Math.Max(1, Suffered) : 0;
     public bool IsNearlyUnfair => Suffered > Nearly;
     public bool HasRoom => Suffered <= Room;
 }
