@@ -79,7 +79,7 @@ public sealed class EnemyWaveManager : BattleWaves
         currentLevel.CopyFromOther(layout);
         var row = StageRow(currentLevel);
         replayValue = Remote.replayValue * row.dailyPlay;
-        if (row.numbStar == 0 && !IsNightmare) currentLevel.levelBloodFactor *= Mercy.Health;
+        if (currentLevel.zoneId > 0 && row.numbStar == 0 && !IsNightmare) currentLevel.levelBloodFactor *= Mercy.Health;
         foreach (var wave in currentLevel.listWaveLevel)
         {
             wave.GetTotalBlood(Level, 1, null);

@@ -15,21 +15,29 @@ static class Mercy
     /// to fight.
     /// </summary>
     const double Least = 0.25;
+    /// <summary>More are not counted: a stage whose enemies had no health left would never begin.</summary>
+    const double Most = 30;
+
+    static readonly Stored<double> defeats = Stored.Double("battle.defeats");
 
     /// <summary>The defeats at new stages, but for one with each win.</summary>
-    static readonly Stored<double> defeats = Stored.Double("battle.defeats");
+    static double Defeats
+    {
+        get => Math.Clamp(defeats.Value, 0, Most);
+        set => defeats.Value = value;
+    }
 
     /// <summary>The part of their health that the enemies of a new stage keep.</summary>
     public static float Health
     {
         get
         {
-            double further = Math.Max(0, defeats.Value - Patience);
+            double further = Math.Max(0, Defeats - Patience);
             return (float)Math.Exp(-(Slope + Steeper * further) * further);
         }
     }
 
     /// <param name="felled">The part of the enemies who had fallen.</param>
-    public static void NoteDefeat(double felled) => defeats.Value += Math.Clamp(felled, Least, 1);
-    public static void NoteWin() => defeats.Value = Math.Max(0, defeats.Value - 1);
+    public static void NoteDefeat(double felled) => Defeats += Math.Clamp(felled, Least, 1);
+    public static void NoteWin() => Defeats--;
 }

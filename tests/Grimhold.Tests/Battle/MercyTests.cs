@@ -54,4 +54,29 @@ public class MercyTests : BattleTest
         for (int i = 0; i < 9; i++) Lose(lost, felled);
         Assert.Equal(1, Meet("1 5"));
     }
+
+    /// <summary>Enemies without any health would wait for ever behind the street's end, and the battle with them.</summary>
+    [Fact]
+    public void HoweverOftenAStageWasLostItsEnemiesCome()
+    {
+        Do("progress 1 4", "store battle.defeats 1000");
+        Meet("1 5");
+        Until(() => Waves.listEnemy.Exists(enemy => enemy._isShowOnScene), 20);
+        Assert.All(Waves.listEnemy, enemy => Assert.True(enemy.blood > 0));
+    }
+
+    [Fact]
+    public void WhoTriesAHeroMeetsEnemiesAsStrongAsEver()
+    {
+        float TryOut()
+        {
+            Fight("0 2 12");
+            return Waves.currentLevel!.levelBloodFactor;
+        }
+
+        Do("progress 1 4");
+        float before = TryOut();
+        Do("store battle.defeats 20");
+        Assert.Equal(before, TryOut());
+    }
 }
