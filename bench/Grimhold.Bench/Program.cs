@@ -48,13 +48,8 @@ switch (args)
     case ["prices", .. var stages]: Prices.Run(Numbers(stages, 5, 15, 35, 60, 100, 150, 200, 250, 300, 330)); break;
     case ["waves", var zone, var stage]: Campaign.Open(() => Waves.Show(new(int.Parse(zone), int.Parse(stage)))); break;
     case ["content"]: ContentTimes.Run(); break;
-    case ["campaign", "tune", "gates", .. var zones]: StageTuner.Run(zones.FirstOrDefault("2-33"), "gates"); break;
-    case ["campaign", "tune", .. var zones]: StageTuner.Run(zones.FirstOrDefault("2-33"), "weigh"); break;
-    case ["campaign", "smooth", .. var zones]: StageTuner.Smooth(zones.FirstOrDefault("4-33")); break;
-    case ["smooth", var first, var last, var part]: StageTuner.WeighEvenly(int.Parse(first), int.Parse(last), int.Parse(part)); break;
     case ["campaign", "level"]: Careers.Level(); break;
     case ["campaign", "mend", var city]: holds = Careers.Mend(int.Parse(city)); break;
-    case ["weigh" or "gates", var first, var last, var part]: Careers.Weigh(first, last, part, onlyGates: args[0] == "gates"); break;
     case ["campaign", "write"]: Careers.WriteCurve(); break;
     case ["campaign", "report", .. var more]: holds = Careers.Tell("all", more.FirstOrDefault("1-11")); break;
     case ["campaign", "strengths", .. var stages]: Careers.RunStrengths(stages); break;

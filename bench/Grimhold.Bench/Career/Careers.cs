@@ -95,10 +95,6 @@ static class Careers
         return Enumerable.Range(ends[0], ends[^1] - ends[0] + 1).Select(lot => new Player(style, lot));
     }
 
-    /// <summary>Weighs the blood of the stages by the last run of the careful players.</summary>
-    public static void Weigh(string firstZone, string lastZone, string part, bool onlyGates) =>
-        StageTuner.Weigh(int.Parse(firstZone), int.Parse(lastZone), int.Parse(part), Careful(), onlyGates);
-
     /// <summary>Changes what the last run has shown to be unfair in a city. True if there was nothing.</summary>
     public static bool Mend(int city)
     {
@@ -110,6 +106,7 @@ static class Careers
     static Dictionary<PlayStyle, List<List<StageRecord>>> CareersOf(List<Player> players) => players
         .GroupBy(one => one.Style, one => one.Career).ToDictionary(style => style.Key, style => style.ToList());
 
+    /// <summary>Levels the blood of the stages by the last run of the careful players.</summary>
     public static void Level() => StageTuner.Level(Careful());
 
     public static void WriteCurve() => Curve.Write(Careful());

@@ -4,7 +4,6 @@ namespace Grimhold.Bench;
 static class Goals
 {
     const int FirstCity = StagePlace.CityStages;
-    public const double MostMinutes = 45;
     /// <summary>A wall that keeps so much at its worst moment was never in danger.</summary>
     const double Untouched = 0.95, MostWalkovers = 1 / 3.0;
     public const double LeastClose = 0.25, MostClose = 0.35;
@@ -30,7 +29,9 @@ static class Goals
     {
         var goals = careers.Select(style => OfStyle(style.Key, style.Value, last)).ToList();
         if (careers.TryGetValue(PlayStyle.Careful, out var careful)) goals.AddRange(OfCareful(careful, beginners));
-        goals.Add(Longest(careers));
+        var others = careers.Where(style => !style.Key.IsStubborn).SelectMany(style => style.Value.Select(career => (style.Key, career)));
+        foreach (var alike in others.GroupBy(player => player.Key.IsAdvised))
+            goals.Add(Longest(alike.Key ? "whoever follows tips" : "anybody else", alike));
         Console.WriteLine();
         Report.Head("", "measured", "goal", "");
         foreach (var (what, measured, aim, holds) in goals) Report.Row(what, measured, aim, holds ? "" : "**missed**");
@@ -113,13 +114,14 @@ static class Goals
     /// <summary>Tells whether a stage is neither a gate nor the eighth, which is half a one.</summary>
     public static bool IsPlain(int number) => StagePlace.At(number).stageID is not (5 or 8 or StagePlace.ZoneStages);
 
-    static Goal Longest(Dictionary<PlayStyle, List<List<StageRecord>>> careers)
+    /// <summary>The stages that have cost somebody more minutes than his style allows.</summary>
+    static Goal Longest(string who, IEnumerable<(PlayStyle Style, List<StageRecord> Career)> players)
     {
-        var stages = careers.Where(style => !style.Key.IsStubborn).SelectMany(style => style.Value).SelectMany(career => career);
-        var tooLong = stages.Where(stage => stage.Minutes > MostMinutes).DistinctBy(stage => stage.Number)
+        int most = players.First().Style.MostMinutes;
+        var tooLong = players.SelectMany(player => player.Career).Where(stage => stage.Minutes > most).DistinctBy(stage => stage.Number)
             .OrderBy(stage => stage.Number).ToList();
-        string measured = tooLong.Count == 0 ? "none" : string.Join(", ", tooLong.Select(stage => stage.Name));
-        return new("stages that cost anybody else more than 45 minutes", measured, "none", tooLong.Count == 0);
+        string measured = tooLong.Count == 0 ? "none" : string.Join(", ", tooLong.Select(stage => $"{stage.Name} ({stage.Minutes:0})"));
+        return new($"stages that cost {who} more than {most} minutes", measured, "none", tooLong.Count == 0);
     }
 
     static void PrintTotals(PlayStyle style, List<List<StageRecord>> careers)

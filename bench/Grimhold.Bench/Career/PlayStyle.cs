@@ -62,6 +62,8 @@ sealed record PlayStyle(string Name, string About)
     public int? MostDefeats { get; init; }
     /// <summary>The most defeats in a row that a stage may cost a player of this style.</summary>
     public int MostInARow { get; init; } = Goals.MostInARow;
+    /// <summary>The minutes of battle that a stage may cost him.</summary>
+    public int MostMinutes => IsAdvised ? 45 : 60;
     /// <summary>He leaves alone some of what defeats tell him. He is not to be stuck, but may lose as often as it takes.</summary>
     public bool IsStubborn => Heeds < int.MaxValue;
 

@@ -8,19 +8,21 @@ static class Mercy
 {
     /// <summary>So many defeats belong to the game.</summary>
     const double Patience = 3;
-    /// <summary>How much the first further defeat takes of the enemies' health, and how much more each next one, in logarithms.</summary>
+    /// <summary>What further defeats take of the enemies' health, in logarithms: each takes more than the one before.</summary>
     const double Slope = 0.06, Steeper = 0.02;
     /// <summary>
     /// A defeat counts by the part of the enemies who had fallen, and at least so much: to let the wall fall at once helps nobody more than
     /// to fight.
     /// </summary>
     const double Least = 0.25;
+    /// <summary>So much of a defeat is forgotten with each new stage that is won.</summary>
+    const double Forgotten = 0.5;
     /// <summary>More are not counted: a stage whose enemies had no health left would never begin.</summary>
     const double Most = 30;
 
     static readonly Stored<double> defeats = Stored.Double("battle.defeats");
 
-    /// <summary>The defeats at new stages, but for one with each win.</summary>
+    /// <summary>The defeats at new stages that are not forgotten.</summary>
     static double Defeats
     {
         get => Math.Clamp(defeats.Value, 0, Most);
@@ -39,5 +41,5 @@ static class Mercy
 
     /// <param name="felled">The part of the enemies who had fallen.</param>
     public static void NoteDefeat(double felled) => Defeats += Math.Clamp(felled, Least, 1);
-    public static void NoteWin() => Defeats--;
+    public static void NoteWin() => Defeats -= Forgotten;
 }

@@ -30,7 +30,7 @@ public class MercyTests : BattleTest
     [Fact]
     public void NewStagesGiveWayToWhoLosesAgainAndAgain()
     {
-        float[] lost = [.. Enumerable.Range(0, 9).Select(_ => Lose("1 5"))];
+        float[] lost = [.. Enumerable.Range(0, 6).Select(_ => Lose("1 5"))];
         Assert.Equal([1, 1, 1, 1], lost[..4]);
         Assert.Equal(lost[3..].Distinct().OrderDescending(), lost[3..]);
         Restart();
@@ -39,8 +39,7 @@ public class MercyTests : BattleTest
         Assert.InRange(next, won + 0.01f, 0.99f); // what it had to give remains for the next one, but for a little
         Assert.Equal(1, Meet("1 5"));
         for (int stage = 7; stage <= 10; stage++) Win($"1 {stage}");
-        for (int stage = 1; stage <= 4; stage++) Win($"2 {stage}");
-        Assert.Equal(1, Meet("2 5"));
+        Assert.Equal(1, Meet("2 1"));
     }
 
     /// <summary>Nobody gets an easier stage by letting the wall fall, nor for what he loses elsewhere.</summary>
