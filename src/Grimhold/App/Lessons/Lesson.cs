@@ -136,6 +136,8 @@ public abstract class Lesson : Component
     protected override void OnFrame()
     {
         if (isOver || IsCovered()) return;
+        // Asked first, for what acts under the finger may already be gone.
+        bool isPressed = Pointer.Pressed && spotlight.Holds(Pointer.Position);
         if (Next() is not { } tip)
         {
             End();
@@ -154,7 +156,7 @@ public abstract class Lesson : Component
         next.IsOn = tip.IsRead && spoken >= 0;
         btnSkip.Node.IsOn = canSkip && !tip.IsRead && shown > SkipAfter;
         if (waited > MostWait) Skip();
-        else if (Pointer.Pressed) Hurry(tip);
+        else if (Pointer.Pressed) Hurry(tip, isPressed);
     }
 
     /// <summary>Tells whether something lies above the lesson. That comes first, and the lesson does not shine through it.</summary>
@@ -169,11 +171,11 @@ public abstract class Lesson : Component
     static bool IsThere(Node? target) => target.OrNull() is { IsActive: true } there && there.Get<Control>() is not { CanUse: false };
 
     /// <summary>Answers a tap on the lesson: it shows the whole line at once, and the next one goes on.</summary>
-    void Hurry(Tip tip)
+    void Hurry(Tip tip, bool isPressed)
     {
         if (spoken < 0) Finish();
         else if (tip.IsRead) OnRead();
-        else if (spotlight.Holds(Pointer.Position)) OnPressed();
+        else if (isPressed) OnPressed();
     }
 
     protected override void OnLateFrame()
