@@ -6,6 +6,8 @@ namespace Grimhold;
 public sealed class TextDamage : Component
 {
     const float Pop = 1.5f, PopTime = 0.2f, Rise = 1, RiseTime = 0.3f, FadeTime = 0.3f;
+    /// <summary>The seconds until a number has faded.</summary>
+    public const float Lasts = PopTime + RiseTime + FadeTime;
 
     public Label _txtNumber;
     public float fontSize = 38, critFontSize = 54;
@@ -20,6 +22,9 @@ public sealed class TextDamage : Component
         fade = Fade;
         end = End;
     }
+
+    /// <summary>How far a number has risen so many seconds after it has popped up.</summary>
+    public static float RisenAfter(double seconds) => Rise * (float)Math.Clamp((seconds - PopTime) / RiseTime, 0, 1);
 
     public void Show(double damage, bool isCrit)
     {

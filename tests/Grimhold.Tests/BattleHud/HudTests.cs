@@ -36,6 +36,25 @@ public class HudTests : BattleTest
     }
 
     [Fact]
+    public void NoDamageNumberPopsUpWhereAnotherHasRisen()
+    {
+        FightNobody();
+        var places = Battle.numberPlaces;
+        Assert.True(places.TryTake(Vector2.Zero));
+        Battle.ShowTextDamage(5, false, Vector2.Zero);
+        var text = Scene.Single<TextDamage>()!;
+        var popped = text.Node.WorldPosition;
+        Assert.False(places.TryTake(Vector2.Zero));
+        Play(0.6);
+        var risen = text.Node.WorldPosition - popped;
+        Assert.False(places.TryTake(risen));
+        Assert.True(places.TryTake(risen + 2 * Vector2.UnitX));
+        Play(0.3);
+        Assert.False(text.Node.IsActive);
+        Assert.True(places.TryTake(risen));
+    }
+
+    [Fact]
     public void ABoostShowsOnceAndLeavesWhenItIsOver()
     {
         FightNobody();
