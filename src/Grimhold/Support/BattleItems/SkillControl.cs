@@ -56,12 +56,13 @@ public class SkillControl : BattleItemButton
 
     public override void UsedSkill()
     {
-        if (!canUsedSkill)
-        {
-            InfoAction();
-            return;
-        }
-        if (!IsBattleOn) return;
+        if (!canUsedSkill) InfoAction();
+        else if (IsBattleOn) Use();
+    }
+
+    /// <summary>Uses one that the player has or pays for.</summary>
+    protected virtual void Use()
+    {
         if (_skillItemDBModel.numb > 0) AddOwned(-1);
         else if (TryPay()) numbUsed++;
         else return;

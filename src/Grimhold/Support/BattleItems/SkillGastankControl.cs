@@ -11,14 +11,8 @@ public sealed class SkillGastankControl : SkillControl
 
     protected override bool IsDragged => true;
 
-    public override void UsedSkill()
+    protected override void Use()
     {
-        if (!canUsedSkill)
-        {
-            InfoAction();
-            return;
-        }
-        if (!IsBattleOn) return;
         if (_skillItemDBModel.numb < 1)
         {
             if (!TryPay()) return;
