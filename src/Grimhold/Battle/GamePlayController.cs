@@ -311,6 +311,11 @@ public sealed class GamePlayController : BaseGameController, IBattleground
         if (damage > 0) TakeText(at)?.Show(damage, isCrit);
     }
 
+    public void ShowMended(double health, Vector2 at)
+    {
+        if (health >= 1) TakeText(at)?.ShowMended(health);
+    }
+
     TextDamage? TakeText(Vector2 at)
     {
         if (_textDamagePrefab is null || !BattleSwitches.ShowsDamage || numbTextDmg >= MostDamageTexts

@@ -34,6 +34,15 @@ public sealed class TextDamage : Component
         else _txtNumber.Write($"{number}");
     }
 
+    /// <summary>Shows health that an enemy has got back, as large as a critical hit.</summary>
+    public void ShowMended(double health)
+    {
+        Arm(isCrit: true);
+        _txtNumber.Look = TextLook.Outlined;
+        _txtNumber.Tint = Palette.Read("leaf3");
+        _txtNumber.Write($"+{new ShortNumber(Math.Floor(health))}");
+    }
+
     /// <summary>Shows a gain on a label that belongs to its place and is hidden afterwards.</summary>
     public void ShowText2(string content)
     {

@@ -181,13 +181,15 @@ public partial class Enemy
         if (untold <= 0 || blood > 0 && (GameTime.Now < silentUntil || untold < WorthTelling * startBlood) || Battle is not { } battle)
             return;
         silentUntil = GameTime.Now + LooksForRoom;
-        var at = heathObj is { } bar ? bar.Node.WorldPosition - BelowItsNumber : Node.WorldPosition;
+        var at = OverHisHead;
         if (!battle.numberPlaces.TryTake(at)) return;
         battle.ShowTextDamage(untold, isUntoldCrit, at);
         untold = 0;
         isUntoldCrit = false;
         silentUntil = GameTime.Now + BetweenNumbers;
     }
+
+    Vector2 OverHisHead => heathObj is { } bar ? bar.Node.WorldPosition - BelowItsNumber : Node.WorldPosition;
 
     float ShareLeft => (float)(blood / startBlood);
 
@@ -196,11 +198,16 @@ public partial class Enemy
 
     // ---------------------------------------------------------------- what helps it
 
-    /// <summary>Mends him by a percent of the health with which he began.</summary>
+    /// <summary>
+    /// Mends him by a percent of the health with which he began. A leader's bar leaps up by millions then, and his people hide the sign at
+    /// his feet: so a number tells.
+    /// </summary>
     public void RecoverHP(float percent)
     {
         if (keepsWounds || enemyStatus == EnemyStatus.Die) return;
-        blood = Math.Min(startBlood, blood + startBlood * percent / 100);
+        double mended = Math.Min(startBlood - blood, startBlood * percent / 100);
+        blood += mended;
+        if (IsBoss && Battle is { } battle) battle.ShowMended(mended, OverHisHead);
         _bloodUIControl?.Show(this);
         if (heathObj is { IsActiveAndOn: true } bar) bar.Show(ShareLeft);
     }

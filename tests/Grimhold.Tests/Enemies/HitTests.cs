@@ -47,6 +47,20 @@ public class HitTests : EnemyTest
         Assert.Equal(0, LostBy(e => e.AttackByLarvaTrap(0.01f), m => m.armor = 70));
     }
 
+    [Theory]
+    [InlineData(20, "+2K")]
+    [InlineData(1, null)]
+    public void WhoMendsALeaderIsNoticed(int id, string? told)
+    {
+        var enemy = Send(id, change: m => m.blood = 5000);
+        enemy.RecoverHP(40);
+        Assert.Empty(Scene.All<TextDamage>()); // he was whole
+        enemy.OnHitDamage(4000, 0, 0);
+        enemy.RecoverHP(40);
+        Assert.Equal(3000, enemy.blood, 0.001);
+        Assert.Equal(told, Scene.All<TextDamage>().Select(number => number._txtNumber.Text).FirstOrDefault(text => text[0] == '+'));
+    }
+
     [Fact]
     public void AShieldTakesItsShareInOneLifeOnly()
     {
