@@ -15,8 +15,11 @@ static class Mercy
     /// to fight.
     /// </summary>
     const double Least = 0.25;
-    /// <summary>So much of a defeat is forgotten with each new stage that is won.</summary>
-    const double Forgotten = 0.5;
+    /// <summary>
+    /// The part of the defeats that is forgotten with each new stage that is won, but no more than one: who loses now and then keeps a
+    /// little help, and who always needs much has to grow.
+    /// </summary>
+    const double Forgotten = 1 / 8.0;
     /// <summary>More are not counted: a stage whose enemies had no health left would never begin.</summary>
     const double Most = 30;
 
@@ -41,5 +44,5 @@ static class Mercy
 
     /// <param name="felled">The part of the enemies who had fallen.</param>
     public static void NoteDefeat(double felled) => Defeats += Math.Clamp(felled, Least, 1);
-    public static void NoteWin() => Defeats -= Forgotten;
+    public static void NoteWin() => Defeats -= Math.Min(1, Defeats * Forgotten);
 }
