@@ -14,7 +14,7 @@ static class Mercy
     /// A defeat counts by the part of the enemies who had fallen, and at least so much: to let the wall fall at once helps nobody more than
     /// to fight.
     /// </summary>
-    const double Least = 0.25;
+    const double Least = 0.15;
     /// <summary>
     /// The part of the defeats that is forgotten with each new stage that is won, but no more than one: who loses now and then keeps a
     /// little help, and who always needs much has to grow.
