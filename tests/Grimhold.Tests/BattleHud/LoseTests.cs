@@ -222,6 +222,8 @@ public class LoseTests : BattleTest
         Do("wait until lblChat You have scrap to spare. Sharpen your weapon.");
         Do("learn");
         Assert.Equal(6, Equipment.WornBy(Profile.listMainCharacter.listCharacters[0], ItemType.Weapon)!.level);
+        Play(1);
+        Assert.False(BattleDrawer.instance!.IsOpen); // the fight goes on behind it
     }
 
     [Fact]
