@@ -321,7 +321,8 @@ public sealed partial class CastleIngameController
     static bool ShowTutorial(string template)
     {
         if (Hud is null) return false;
-        Templates.Get(template).Copy(Hud.Node);
+        var shown = Templates.Get(template).Copy(Hud.Node);
+        if (shown.Get<Lesson>() is { } lesson) BattleDrawer.ShutAfter(lesson);
         return true;
     }
 }

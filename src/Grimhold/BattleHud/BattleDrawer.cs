@@ -32,6 +32,12 @@ public sealed class BattleDrawer : Component
     /// <summary>The control that a lesson has to point at: one that lies in the shut drawer is behind its arrow.</summary>
     public static Node WayTo(Node control) => !control.IsActive && instance is { IsOpen: false } drawer ? drawer.btnDrawer : control;
 
+    /// <summary>Shuts the drawer when a lesson ends that has led into it: over the dock it would hide the fight that goes on.</summary>
+    public static void ShutAfter(Lesson lesson)
+    {
+        if (instance is { IsOpen: false }) lesson.Ended += () => instance?.Uncover();
+    }
+
     /// <summary>Opens the drawer, for the arrow on the tower.</summary>
     public void Open()
     {

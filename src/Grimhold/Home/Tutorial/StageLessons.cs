@@ -50,9 +50,8 @@ public sealed class StageLessons : Component
             yield return Wait.Seconds(Settles);
             yield return Wait.Until(() => lesson.CanBegin && IsFree);
             if (Hud is not { } hud) yield break;
-            bool leadsIntoDrawer = BattleDrawer.instance is { IsOpen: false };
             var shown = lesson.Copy(hud.Node);
-            if (leadsIntoDrawer) shown.Ended += () => BattleDrawer.instance?.Uncover(); // or it would hide the fight that goes on
+            BattleDrawer.ShutAfter(shown);
             yield return Wait.Until(() => shown.IsGone);
         }
     }
