@@ -64,7 +64,7 @@ public class ShotTests : EnemyTest
     public void ABallOfFireCanBeShotDownAndBurnsThoseAroundIt()
     {
         var ball = Shoot<BigFireBall>("FireBall", new(0, 2), -Vector2.UnitY);
-        var (near, far) = (Send(21, 1, 3), Send(21, -4.5f, 3));
+        var (near, far) = (Send(1, 1, 3), Send(1, -4.5f, 3));
         Play(0.1);
         ball.AttachByHero(Hit(60));
         Assert.Equal((40, 100), (ball.blood, near.blood));
