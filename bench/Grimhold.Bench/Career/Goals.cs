@@ -100,8 +100,8 @@ static class Goals
     /// <summary>The goal for a share of the stages; it tells that of all players together, and of each.</summary>
     static Goal Share(string what, List<List<StageRecord>> careers, Func<StageRecord, bool> isSo, double least, double most)
     {
-        double share = Math.Round(Of(careers.SelectMany(stages => stages)), 2);
-        string measured = $"{share:0%} ({string.Join(", ", careers.Select(stages => $"{Of(stages):0%}"))})";
+        double share = Of(careers.SelectMany(stages => stages));
+        string measured = $"{share:0.#%} ({string.Join(", ", careers.Select(stages => $"{Of(stages):0%}"))})";
         return new(what, measured, least > 0 ? $"{least:0%} to {most:0%}" : $"at most {most:0%}", share >= least && share <= most);
 
         double Of(IEnumerable<StageRecord> stages) => stages.Average(stage => isSo(stage) ? 1 : 0);
