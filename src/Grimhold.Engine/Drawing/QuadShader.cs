@@ -17,20 +17,13 @@ static class QuadShader
     const int Key = 6;
     const string Resource = "Microsoft.Xna.Framework.Platform.Graphics.Effect.Resources.SpriteEffect.ogl.mgfxo";
 
-    static readonly Lazy<byte[]> fileOfOne = new(() => Read(ofMany: false)), fileOfMany = new(() => Read(ofMany: true));
-
-    /// <summary>Puts the shaders' files together while the window opens.</summary>
-    public static void ReadAhead() => _ = (fileOfOne.Value, fileOfMany.Value);
-
-    public static Shader Create(GraphicsDevice device, bool ofMany) => new(device, (ofMany ? fileOfMany : fileOfOne).Value);
-
-    static byte[] Read(bool ofMany)
+    public static Shader Create(GraphicsDevice device, bool ofMany)
     {
         using var stream = typeof(Shader).Assembly.GetManifestResourceStream(Resource)
             ?? throw new NotSupportedException("the sprite shader of the graphics library is missing");
         var bytes = new byte[stream.Length];
         stream.ReadExactly(bytes);
-        return Extend(bytes, ofMany);
+        return new(device, Extend(bytes, ofMany));
     }
 
     /// <summary>

@@ -81,18 +81,14 @@ public sealed class GameWindow : Game
         LargeBlocks.GiveBack();
         ShaderCache.SpareFullDisk();
         var pictures = Task.Run(() => Sprites.ReadAhead(first));
-        var letters = Task.Run(() =>
-        {
-            TextPicture.ReadAhead();
-            QuadShader.ReadAhead();
-        });
+        var letters = Task.Run(TextPicture.ReadAhead);
+        Sounds.Open();
         Log.Line(Opening);
         Sdl.ShowSigns();
         try
         {
             using var window = new GameWindow(title, begin);
             if (!Sdl.HasDisplay) return Refuse(noDisplay);
-            Sounds.Open(); // no sooner: its libraries would hold up those of the window
             window.ahead = Task.WhenAll(letters, pictures.ContinueWith(_ => Sprites.PrepareAhead(first))); // for the size that is known now
             window.Run();
             return 0;
