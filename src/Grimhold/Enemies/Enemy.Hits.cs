@@ -220,12 +220,18 @@ public partial class Enemy
         curEnemy.damage *= 2;
     }
 
+    /// <summary>
+    /// The most that a boss gets back from another's skill, in percent: no more than one of his people has. A share of his own health would
+    /// undo half a minute of the fight.
+    /// </summary>
+    const float MendsBosses = 5;
+
     /// <summary>Takes what another enemy's skill gives, once in a life.</summary>
     public void GetBuffFromSkill(ZombieSkillModel zombieSkillModel)
     {
         if (isGetBuffFromSkill || keepsWounds && zombieSkillModel.OnlyMends) return;
         isGetBuffFromSkill = true;
-        RecoverHP(zombieSkillModel.bloodUp);
+        RecoverHP(IsBoss ? Math.Min(zombieSkillModel.bloodUp, MendsBosses) : zombieSkillModel.bloodUp);
         _moveObj.moveSpeed += _moveObj.moveSpeed * zombieSkillModel.speedUp / 100;
         curEnemy.damage += zombieSkillModel.damageUp;
         curEnemy.armor += zombieSkillModel.armorUp;

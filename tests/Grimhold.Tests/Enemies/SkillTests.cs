@@ -7,11 +7,13 @@ public class SkillTests : EnemyTest
     {
         // The Candle Child mends 40 % every six seconds, within three units.
         var helper = Send(19, 0, 4);
-        var near = Send(21, 2, 4);
-        var far = Send(21, -4.5f, 4);
-        foreach (var e in new[] { helper, near, far }) e.OnHitDamage(50, 0, 0);
+        var near = Send(3, 2, 4);
+        var far = Send(3, -4.5f, 4);
+        var boss = Send(21, -2, 4);
+        foreach (var e in new[] { helper, near, far, boss }) e.OnHitDamage(50, 0, 0);
         Until(() => near.blood > 50, 12);
         Assert.Equal((50, 90, 50), (helper.blood, near.blood, far.blood));
+        Assert.Equal(55, boss.blood); // nobody undoes half of his fight
         Play(9);
         Assert.Equal(90, near.blood); // once in a life
     }
