@@ -4,7 +4,8 @@ namespace Grimhold.Bench;
 sealed class LastMinute(string stage)
 {
     public static readonly string[] Columns =
-        ["leader", "he lives", "alone", "his people outlive him", "wall when he comes", "at the end", "its worst three seconds"];
+        ["leader", "he lives", "alone", "his people outlive him", "wall when he comes", "at the end", "its worst three seconds",
+            "its hardest blow"];
 
     /// <summary>The time in which a player can still answer, with a skill or an item.</summary>
     const double ToAnswer = 3;
@@ -22,16 +23,21 @@ sealed class LastMinute(string stage)
     public double Outlived => ends - falls;
     /// <summary>The largest share of the wall that was lost while nobody could do anything.</summary>
     public double Worst { get; private set; }
+    /// <summary>The largest share of the wall that was lost at once.</summary>
+    public double Blow { get; private set; }
 
     public string[] Cells =>
-        [name, $"{falls - comes:0}", $"{Alone:0}", $"{Outlived:0}", $"{wallBefore:0.00}", $"{wallAfter:0.00}", $"{Worst:0.00}"];
+        [name, $"{falls - comes:0}", $"{Alone:0}", $"{Outlived:0}", $"{wallBefore:0.00}", $"{wallAfter:0.00}", $"{Worst:0.00}",
+            $"{Blow:0.00}"];
 
     public void Look(GamePlayController battle)
     {
         horde.Look(battle);
         if (!horde.IsLed || BattleWaves.Running is not { } waves || Castle is not { blood: > 0 } castle) return;
         ends = battle.timePlay;
-        wallAfter = Math.Max(0, castle.curBlood / castle.blood);
+        double wall = Math.Max(0, castle.curBlood / castle.blood);
+        if (leader is not null) Blow = Math.Max(Blow, wallAfter - wall);
+        wallAfter = wall;
         if (leader is null)
         {
             leader = waves.listEnemy.Find(enemy => enemy.IsBoss)!;

@@ -35,6 +35,8 @@ static class Leaders
         return Goal("seconds with him and at most two others", fight => fight.Alone, 10, 25)
             & Goal("seconds that his people outlive him", fight => fight.Outlived, 10)
             & Goal("share of the wall that falls in three seconds", fight => fight.Worst, most: 0.5)
+            & Goal("share of the wall that falls at one blow", fight => fight.Blow,
+                most: ahead > 0 ? double.PositiveInfinity : 0.25) // at night all strike three times as hard
             & Campaign.WasSound();
 
         bool Goal(string what, Func<LastMinute, double> value, double average = double.PositiveInfinity,
