@@ -32,7 +32,11 @@ public abstract partial class BattleWaves : Component
 
     protected int WaveCount => currentLevel!.listWaveLevel.Count;
 
-    protected override void OnFixedStep() => Room.Step(listEnemy);
+    protected override void OnFixedStep()
+    {
+        Room.Step(listEnemy);
+        EnemySigns.Share(listEnemy);
+    }
 
     // ---------------------------------------------------------------- enemies
 

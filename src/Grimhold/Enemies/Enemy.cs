@@ -30,7 +30,7 @@ public partial class Enemy : Component
     /// <summary>The area in which he strengthens those around him as long as he lives.</summary>
     public Node? aura;
     public BuffDebuffIconController? _buffController;
-    /// <summary>The sign that he throws, calls or strengthens others: the same for all.</summary>
+    /// <summary>The sign that he throws, calls or strengthens others: the same for all, and worn by few at a time.</summary>
     public Node? sign;
     /// <summary>The large bar of health that a boss has.</summary>
     public ZombieHPUIControl? _bloodUIControl;
@@ -114,7 +114,7 @@ public partial class Enemy : Component
         Show(heathObj?.Node, false);
         Show(_shadow, true);
         Show(aura, true);
-        Show(sign, true);
+        Show(sign, false);
         Show(channel?.Node, true);
         untold = 0;
         isUntoldCrit = false;

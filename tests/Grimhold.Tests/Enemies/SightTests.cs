@@ -49,19 +49,23 @@ public class SightTests : EnemyTest
     }
 
     [Fact]
-    public void WhoeverThrowsCallsOrStrengthensWearsTheSameSign()
+    public void TheThreeNearestWhoThrowCallOrStrengthenWearTheSameSign()
     {
         foreach (int id in Enumerable.Range(1, 48))
         {
             var (node, isBoss) = (EnemyDataByID.GetGameObjectByID(id), Game.GetEnemyWithID(id)!.enemyType == EnemyType.Boss);
             var enemy = node.Get<Enemy>()!;
-            bool helps = node.Get<ZombieSkill>() is not null || enemy.aura is not null || enemy is ZombieWhiteGhost;
+            bool helps = node.Get<ZombieSkill>() is { skillID: not 2 } || enemy.aura is not null || enemy is ZombieWhiteGhost;
             Assert.Equal((id, helps && !isBoss), (id, enemy.sign is not null));
         }
-        var gardener = Stand(11, 0, 0);
-        Assert.True(gardener.sign!.IsActive);
-        Slay(gardener);
-        Assert.False(gardener.sign.IsActive);
+        Do("enemy 11 0 2", "enemy 14 2 3", "enemy 11 -2 1", "enemy 1 1 0", "enemy 18 -1 3.5", "enemy 11 0 6");
+        Play(0.2);
+        Assert.Equal([true, true, true, false, false, false], Signs());
+        Slay(Waves.listEnemy[0]);
+        Play(0.1);
+        Assert.Equal([true, true, false, true, false], Signs());
+
+        static bool[] Signs() => [.. Waves.listEnemy.Select(enemy => enemy.sign is { IsActive: true })];
     }
 
     [Fact]
