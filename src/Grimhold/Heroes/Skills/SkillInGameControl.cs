@@ -6,6 +6,9 @@ namespace Grimhold;
 /// </summary>
 public partial class SkillInGameControl : Component
 {
+    /// <summary>What the picture is multiplied with behind the seconds: parts of it looked like another digit.</summary>
+    static readonly Color behindSeconds = new(0.5f, 0.5f, 0.6f);
+
     const float FirstWait = 5, LeastCooldown = 0.2f, AutoAfter = 5, LooksAgainAfter = 3, AsksAgainAfter = 1;
 
     /// <summary>
@@ -74,6 +77,7 @@ public partial class SkillInGameControl : Component
         left = seconds;
         total = seconds;
         imgBgFill.Fill = 1;
+        imgSkill.Tint = behindSeconds;
         btnInfo.IsOn = true;
         if (seconds == 0) BeReady();
     }
@@ -104,6 +108,7 @@ public partial class SkillInGameControl : Component
         readyToUsed = true;
         isUsedSkill = false;
         imgBgFill.Fill = 0;
+        imgSkill.Tint = Color.White;
         lblWait.Text = "";
         btnInfo.IsOn = false;
         readdyFXObj?.IsOn = true;
