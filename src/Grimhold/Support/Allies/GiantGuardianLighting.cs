@@ -3,7 +3,9 @@ namespace Grimhold;
 /// <summary>Lightning that jumps from one enemy to the nearest that it has not struck yet.</summary>
 public sealed class GiantGuardianLighting : Component
 {
-    const float SlowFor = 1.5f, Thinnest = 0.5f;
+    const float SlowFor = 1.5f;
+    /// <summary>The seconds for which a bolt is seen: until the next jump it would hide whom it has struck.</summary>
+    const float Flashes = 0.25f;
 
     public LineRenderer _lineScript;
     /// <summary>The template of what flashes on whom it strikes.</summary>
@@ -62,7 +64,8 @@ public sealed class GiantGuardianLighting : Component
 
     void Show()
     {
+        _lineScript.IsOn = age < Flashes;
         _lineScript.SetPoints(from, to);
-        _lineScript.Width = width * Math.Max(1 - age / _changeTargetDuration, Thinnest);
+        _lineScript.Width = width * (1 - age / Flashes);
     }
 }
