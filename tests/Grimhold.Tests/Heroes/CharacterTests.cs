@@ -157,6 +157,26 @@ public class CharacterTests : SkillBattle
     }
 
     [Fact]
+    public void PipsBoxesGoWithTheBattleAndWhoFallsWithALeaderLeavesNone()
+    {
+        Fight("4 3 9:1:3");
+        Do("win leader", "ceasefire");
+        var pip = (MainHeroJoker)Hero(9);
+        Waves.listEnemy.Find(enemy => enemy.IsBoss)!.EnemyDie(9);
+        int boxes = pip.listClownBox.Count;
+        Assert.InRange(boxes, 3, 6);
+        Assert.InRange(Waves.listEnemy.Count, 5, 50);
+        Until(() =>
+        {
+            Assert.Equal(boxes, pip.listClownBox.Count);
+            return Battle._isSlowMotion;
+        }, 20);
+        Until(() => !Battle._isSlowMotion, 2);
+        Assert.Empty(pip.listClownBox);
+        Assert.DoesNotContain(Scene.All<ClownBoxControl>(), box => box.Node.IsActive);
+    }
+
+    [Fact]
     public void PipsKillsLeaveBoxesThatEnemiesStopToBeat()
     {
         Quiet("14 1 9:1:3");

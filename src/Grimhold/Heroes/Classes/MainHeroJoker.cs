@@ -36,6 +36,7 @@ public class MainHeroJoker : MainHeroIngameController
 
     protected override void OnEnemyKill(int heroID, Enemy enemy)
     {
+        if (EnemyWaveManager.Instance is { IsLeaderless: true }) return; // the battle is over, and the street clears
         var place = enemy.Node.WorldPosition;
         if (heroID != CurHero!.charID || place.Y is <= Nearest or >= Farthest || listClownBox.Count >= MostBoxes) return;
         Put(place with { Y = Math.Min(place.Y, Highest) });

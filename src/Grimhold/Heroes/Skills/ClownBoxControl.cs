@@ -4,6 +4,7 @@ namespace Grimhold;
 public class ClownBoxControl : Component, IEnemyTarget
 {
     const int Blows = 9, LostOutsideCampaign = 3;
+    const string Goes = "BoxGoes";
 
     public SpriteRenderer sprBox;
     /// <summary>The animator that moves the picture.</summary>
@@ -24,6 +25,20 @@ public class ClownBoxControl : Component, IEnemyTarget
     {
         numbAttack = Blows;
         ShowWear();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!IsDown && Battle is { _isSlowMotion: true }) LeaveWithTheOthers();
+    }
+
+    /// <summary>Clears the street while the last blow of a won battle is seen.</summary>
+    void LeaveWithTheOthers()
+    {
+        numbAttack = 0;
+        _mainHero.OrNull()?.RemoveClownBox(this);
+        animator.Play(Goes);
+        Pool.Find("IngameItems")?.Return(Node, after: animator.LengthOf(Goes));
     }
 
     void ShowWear() => Wear.Show(sprBox, sprBox.Node.Parent!, numbAttack / (float)Blows);
