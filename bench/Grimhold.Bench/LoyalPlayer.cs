@@ -3,27 +3,31 @@ using static Grimhold.ZombieDailyEventData;
 namespace Grimhold.Bench;
 
 /// <summary>
-/// Somebody who fights eight battles each evening, with the squad that the campaign's players have where he stands. When he is beaten he
-/// goes to older stages, to still older ones if he loses there, and comes back on the next evening, a little stronger. If a feast asks for
-/// the endless road or for nightmares, these are among the eight; if it asks for more bosses, he looks for them in the older stages. He
-/// opens what falls, catches what flies by, and buys nothing.
+/// Somebody who fights eight battles each evening, with the squad that the campaign's players have where he stands, and as its careful
+/// players do: with the battle items that the day's gifts bring. When he is beaten he goes to older stages, to still older ones if he loses
+/// there, and comes back on the next evening, a little stronger. Whoever has won all stages has only older ones. If a feast asks for the
+/// endless road or for nightmares, these are among the eight; if it asks for more bosses, he looks for them in the older stages, and else
+/// leaves those with leaders alone. He opens what falls, catches what flies by, and buys nothing.
 /// </summary>
 /// <param name="stage">The last that he has won when a feast begins.</param>
 sealed class LoyalPlayer(int stage)
 {
     const int Battles = 8, Older = 5;
-    const double Longest = 600, LongestWalk = 15;
+    /// <summary>In minutes.</summary>
+    const double LongestWalk = 15;
     /// <summary>Seconds at home between two battles, and between two looks for boxes.</summary>
     const int AtHome = 15, Looks = 15;
     /// <summary>How far from the best moment he throws at the booth, in seconds: he misses one apple in twenty.</summary>
     const float OffTime = 0.15f;
 
-    /// <summary>The stage that is his turn, and that whose usual squad is as strong as his.</summary>
-    int next = Math.Min(stage + 1, StagePlace.Last.Index), strength = Math.Min(stage + 1, StagePlace.Last.Index);
+    /// <summary>The new stage that is his turn, if there still is one, and that whose usual squad is as strong as his.</summary>
+    int next = stage + 1, strength = Math.Min(stage + 1, StagePlace.Last.Index);
 
     public void PlayEvening(SeasonEvent feast)
     {
         int left = Battles;
+        TakesGifts.TakeGifts();
+        Year.CloseAll();
         foreach (var mission in feast is ZombieDailyEventManager halloween ? halloween.Missions : [])
         {
             if (mission.dailyEventType == MissionType.IdleKm)
@@ -34,14 +38,15 @@ sealed class LoyalPlayer(int stage)
             for (int i = 0; mission.dailyEventType == MissionType.Nightmare && i < mission.eventValue; i++, left--)
                 Play(Fights.Begin(new(1, StagePlace.ZoneStages - i), strength, "nightmare"));
         }
-        for (; left > 0 && Play(Fights.Begin(StagePlace.At(next), strength)); left--)
+        for (bool isBeaten = false; !isBeaten && left > 0 && next <= StagePlace.Last.Index; left--)
         {
-            next = next < StagePlace.Last.Index ? next + 1 : next - Older;
-            strength = Math.Max(strength, next);
+            isBeaten = !Play(Fights.Begin(StagePlace.At(next), strength));
+            if (!isBeaten) next++;
+            strength = Math.Clamp(next, strength, StagePlace.Last.Index);
         }
-        for (int older = next - Older; left > 1; left--)
+        for (int older = next - Older; left > 0; left--)
         {
-            while (older > 1 && LacksBosses(feast) && !HasBoss(StagePlace.At(older))) older--;
+            while (older > 1 && HasBoss(StagePlace.At(older)) != LacksBosses(feast)) older--;
             older = Math.Max(1, older - (Play(Fights.Begin(StagePlace.At(older), strength)) ? 1 : Older));
         }
         strength = Math.Min(strength + 1, StagePlace.Last.Index);
@@ -56,18 +61,13 @@ sealed class LoyalPlayer(int stage)
 
     static bool Play(SceneLoad battle)
     {
-        double looked = 0, searched = 0;
-        bool isWon = Campaign.Play(battle, Longest, running =>
+        double searched = 0;
+        bool isWon = Fight.Play(battle, PlayStyle.Careful, look: seconds =>
         {
-            if (running.timePlay - looked < 1) return;
-            looked = running.timePlay;
-            Campaign.UseSkills();
-            Catch();
-            if (looked - searched < Looks) return;
-            searched = looked;
+            if (seconds - searched < Looks) return;
+            searched = seconds;
             foreach (var box in Scene.All<TicketBox>()) box.ClaimBox();
-        }, Fight.Frame).Status == GameStatus.Win;
-        for (int i = 0; i < 60 && isWon && Scene.Single<PopupWinController>() is null; i++) Year.Do("wait 0.1");
+        }).IsWon;
         Fight.GoHome();
         Clock.Set(Clock.Now.AddSeconds(AtHome));
         return isWon;
@@ -79,15 +79,10 @@ sealed class LoyalPlayer(int stage)
         int from = Save._gameStatsDBModel!.todayIdleKm;
         walker.WalkUntil(() =>
         {
-            Catch();
+            foreach (var bird in Scene.All<BirdSupplyUI>()) bird.CollectPrize();
             return Save._gameStatsDBModel!.todayIdleKm >= from + kilometres || walker.Minutes > LongestWalk;
         });
         Fight.GoHome();
-    }
-
-    static void Catch()
-    {
-        foreach (var bird in Scene.All<BirdSupplyUI>()) bird.CollectPrize();
     }
 
     /// <summary>Throws a dagger for each ticket at the booth.</summary>

@@ -34,7 +34,7 @@ switch (args)
     case ["road", "fight", .. var more]: Road.InWindow(minutes: 5, Counter(more)); break;
     case ["road", .. var stages]: holds = Road.Run(Numbers(stages, 35, 150, 300)); break;
     case ["hunt", "fight", .. var more]: Bosses.HuntInWindow(minutes: 5, Counter(more)); break;
-    case ["hunt", .. var stages]: holds = Bosses.RunHunt(Numbers(stages, 20, 60, 90, 120, 150, 300)); break;
+    case ["hunt", .. var stages]: holds = Bosses.RunHunt(Numbers(stages, 20, 60, 90, 120, 150, 300, 330)); break;
     case ["event", "fight", .. var more]: Bosses.EventInWindow(minutes: 5, Counter(more)); break;
     case ["event", .. var stages]: holds = Bosses.RunEvent(Numbers(stages, 60, 150, 300)); break;
     case ["duels", .. var parts]: holds = Duels.Run(parts); break;

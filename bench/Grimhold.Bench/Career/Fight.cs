@@ -31,13 +31,21 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
     public static Fight Play(StagePlace stage, PlayStyle style, double strength = 1, bool isWarned = false,
         IReadOnlySet<DefeatTip>? told = null)
     {
-        isWarned &= style is { UsesItems: true, IsAdvised: false };
         Game.gamePlayType = GamePlayType.Campain;
         Game.curLevelSelect = stage.Entry;
         Game.levelSelect = MapManager.GetInstance().GetLevel(stage.Entry);
+        return Play(Scenes.Switch(Game.GetGameplaySceneName())!, style, strength, isWarned, told);
+    }
+
+    /// <summary>Plays a battle that is on its way.</summary>
+    /// <param name="look">Looks for more than the fight, with the seconds that it has lasted.</param>
+    public static Fight Play(SceneLoad load, PlayStyle style, double strength = 1, bool isWarned = false,
+        IReadOnlySet<DefeatTip>? told = null, Action<double>? look = null)
+    {
+        isWarned &= style is { UsesItems: true, IsAdvised: false };
         double thought = 0, lowest = 1, tapped = double.NegativeInfinity;
         var horde = new Horde();
-        var (status, seconds) = Campaign.Play(Scenes.Switch(Game.GetGameplaySceneName())!, Longest, battle =>
+        var (status, seconds) = Campaign.Play(load, Longest, battle =>
         {
             Learn();
             if (battle.timePlay - thought < Thinks) return;
@@ -57,6 +65,7 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
             if (Wall < Suffers && (style.UsesItems || IsTold(DefeatTip.UseItem) || IsTold(DefeatTip.Moonfall)))
                 UseItems(buysMoonfall: isWarned || IsTold(DefeatTip.Moonfall));
             foreach (var bird in Scene.All<BirdSupplyUI>()) bird.CollectPrize();
+            look?.Invoke(thought);
         }, Frame);
         bool isWon = status == GameStatus.Win;
         var defeat = isWon ? null : Scene.Single<PopupLoseController>();

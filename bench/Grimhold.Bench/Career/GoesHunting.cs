@@ -25,7 +25,8 @@ sealed class GoesHunting : Habit
             .SelectMany(boss => Enumerable.Range(1, Math.Min(Hunt.GetBossDetailWithID(boss.bossID).star, BossHunterManager.StarsOf(boss)))
                 .Select(stars => (Boss: boss, Stars: stars)))
             .Where(level => Squad.Power > beaten.GetValueOrDefault((level.Boss.bossID, level.Stars)) * WorthATry)
-            .OrderByDescending(level => level.Boss.listBossModel[level.Stars - 1].coinRefund).FirstOrDefault();
+            .OrderByDescending(level => HuntSpoils.CoinsOf(level.Boss.listBossModel[level.Stars - 1]))
+            .ThenByDescending(level => level.Boss.listBossModel[level.Stars - 1].coinRefund).FirstOrDefault();
         if (boss is not null) BossHunterManager.Choose(boss, stars);
         return boss;
     }

@@ -182,14 +182,14 @@ public class BossHuntTests : BattleTest
     }
 
     [Theory]
-    [InlineData(3, 1, 4, 101)]
-    [InlineData(2, 2, 3, 151)]
+    [InlineData(3, 1, 4, 100_001)]
+    [InlineData(2, 2, 3, 150_001)]
     public void AWinIsPaidAndCountedAtOnce(int level, int vip, int highest, long coins)
     {
         Hunt.GetBossDetailWithID(King.bossID).star = 3;
         Db.Save(Hunt.GetBossDetailWithID(King.bossID));
         var tier = King.listBossModel[level - 1];
-        tier.coinRefund = 101;
+        tier.coinRefund = 100_001;
         tier.gemRefund = 7;
         Player.vipLevel = vip;
         var (money, gems) = (Player.money, Player.diamond);
@@ -200,17 +200,23 @@ public class BossHuntTests : BattleTest
         Assert.Equal((1, 0, 1, 1), (record.win, record.lose, record.numbPlay, Save._gameStatsDBModel!.bossKill));
     }
 
-    /// <summary>Who beats a boss a whole city early once got 47 battles' coins for it.</summary>
-    [Fact]
-    public void NoWinPaysMoreThanFiveBattles()
+    /// <summary>
+    /// Who beats a boss a whole city early once got 47 battles' coins for it, and the last zones' players a tenth of one battle's.
+    /// </summary>
+    [Theory]
+    [InlineData(1, long.MaxValue, 5)]
+    [InlineData(2, 1, 0.12)]
+    public void WhatAWinPaysFollowsTheBattlesOfThePlayersStage(int level, long refund, double battles)
     {
         PrizeRates(0);
-        King.listBossModel[0].coinRefund = long.MaxValue;
-        double money = Player.money, most = Math.Floor(5 * BattlePay.Coins);
+        Hunt.GetBossDetailWithID(King.bossID).star = level;
+        King.curLevel = level;
+        King.Tier.coinRefund = refund;
+        double money = Player.money, coins = Math.Floor(battles * BattlePay.Coins);
         EnterLair();
-        Do($"expect coins/lblAmount {OstrelHelper.FormatGameMoney(most)}");
-        Win();
-        Assert.Equal(money + most, Player.money);
+        Do($"expect coins/lblAmount {OstrelHelper.FormatGameMoney(coins)}");
+        Win(level);
+        Assert.Equal(money + coins, Player.money);
     }
 
     [Theory]
@@ -249,7 +255,7 @@ public class BossHuntTests : BattleTest
         double money = Player.money;
         Win();
         Do("wait until PopupWinBossHunter/btnHome", "expect not prizeItems", "tap btnX2Coins", "wait 1", "expect not btnX2Coins");
-        Assert.Equal(money + 2 * King.listBossModel[0].coinRefund, AfterRestart(() => Player.money));
+        Assert.Equal(money + 2 * HuntSpoils.CoinsOf(King.listBossModel[0]), AfterRestart(() => Player.money));
     }
 
     [Fact]
@@ -265,7 +271,7 @@ public class BossHuntTests : BattleTest
         {
             Restart();
             Assert.Equal(bosses, Save._gameStatsDBModel!.todayBossKill);
-            Assert.Equal((money + King.listBossModel[0].coinRefund, 1, 2),
+            Assert.Equal((money + HuntSpoils.CoinsOf(King.listBossModel[0]), 1, 2),
                 (Player.money, Hunt.GetBossHunterDBModel(King.bossID, 1).win, Hunt.GetBossDetailWithID(King.bossID).star));
         }
     }

@@ -5,6 +5,11 @@ public sealed class HuntSpoils
 {
     /// <summary>The most that a hunt brings, in battles at the player's stage: some bosses fall long before their pay is due.</summary>
     const int MostBattles = 5;
+    /// <summary>
+    /// The least that a hunt brings for each star of the boss, in the same battles: those pay more with each stage, and it can take
+    /// dozens of them to win the next star.
+    /// </summary>
+    const double LeastBattlesAStar = 0.06;
 
     static readonly Stored<int> prizeId = Stored.Int("bosshunt.prize", -1);
     static readonly Stored<string> fallen = Stored.Text("bosshunt.fallen");
@@ -23,7 +28,11 @@ public sealed class HuntSpoils
     }
 
     /// <summary>The coins that a win over this boss brings today, without what VIPs get beside it.</summary>
-    public static long CoinsOf(BossModel tier) => Math.Min(tier.coinRefund, (long)(MostBattles * BattlePay.Coins));
+    public static long CoinsOf(BossModel tier)
+    {
+        double battle = BattlePay.Coins;
+        return (long)Math.Clamp(tier.coinRefund, tier.bossLevel * LeastBattlesAStar * battle, MostBattles * battle);
+    }
 
     /// <summary>Notes that the boss has fallen, while the last blow is still to be seen. Who closes the game meanwhile has won.</summary>
     public static void NoteFall(BossHunterModel boss) => fallen.Value = $"{boss.bossID} {boss.curLevel}";
