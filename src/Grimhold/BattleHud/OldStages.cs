@@ -7,7 +7,7 @@ namespace Grimhold;
 /// </summary>
 static class OldStages
 {
-    const string InVain = "defeat.vain";
+    static readonly Stored<string> inVain = Stored.Text("defeat.vain");
     const double Grown = 1.05;
     /// <summary>So many stages behind the last one he should have an easy time.</summary>
     const int Behind = 12;
@@ -49,7 +49,7 @@ static class OldStages
         if (!Left(isNightmare).Contains(place)) return;
         var vain = Remembered();
         vain[Key(place, isNightmare)] = Strength;
-        Prefs.SetText(InVain, string.Join(' ', vain.Select(one => $"{one.Key}:{one.Value:0}")));
+        inVain.Value = string.Join(' ', vain.Select(one => $"{one.Key}:{one.Value:0}"));
     }
 
     static int Key(StagePlace place, bool isNightmare) => isNightmare ? -place.Index : place.Index;
@@ -59,7 +59,7 @@ static class OldStages
     {
         double now = Strength;
         Dictionary<int, double> vain = [];
-        foreach (string one in Prefs.GetText(InVain).Split(' '))
+        foreach (string one in inVain.Value.Split(' '))
             if (one.Split(':') is [var stage, var power] && int.TryParse(stage, out int key) && double.TryParse(power, out double then)
                 && now < then * Grown) vain[key] = then;
         return vain;

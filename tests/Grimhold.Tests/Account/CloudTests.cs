@@ -236,6 +236,18 @@ public class CloudTests : AccountTest
         Assert.Equal((true, 0), AfterRestart(() => (IsLinked, Property.GetInt("some.mark"))));
     }
 
+    /// <summary>The other castle's squad may be far stronger: this one would have to outgrow it before it was sent there.</summary>
+    [Fact]
+    public void TheCloudsCastleIsSentToOldStagesWhereOnlyAnotherOneHasFoughtInVain()
+    {
+        MeetTwoSaves();
+        var stage = OldStages.Next(isNightmare: true)!.Value;
+        OldStages.NoteInVain(MapManager.GetInstance().GetLevel(stage.Entry)!, CampaignPlayMode.Nightmare);
+        Assert.NotEqual(stage, OldStages.Next(isNightmare: true));
+        Do("tap btnSyn", "wait until scene Splash", "wait until txtLoading", "wait 1");
+        Assert.Equal(stage, OldStages.Next(isNightmare: true));
+    }
+
     [Fact]
     public void ASaveThatWasPlayedOnIsNotReplacedUnasked()
     {
