@@ -15,14 +15,15 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     readonly List<DefeatTip> told = [.. Prefs.GetText(Heard).Split(' ').Select(tip => Enum.TryParse(tip, out DefeatTip known) ? known : 0)
         .Where(Enum.IsDefined).Distinct()];
 
-    DefeatTip asked;
+    /// <summary>What the next try shall begin with.</summary>
+    Advice asked;
     /// <summary>What the player then had of the money that the tip is about.</summary>
     double purse;
     /// <summary>What a winner has heard since the last defeat. It is not noted, for it may be what helps most after the next one.</summary>
     DefeatTip toldWinner;
 
-    /// <summary>The row of the battle item that the tip is about.</summary>
-    public int ItemRow { get; private set; }
+    /// <summary>What this battle has begun with; the lesson on it leads to the same hero or battle item.</summary>
+    public Advice Shown { get; private set; }
 
     /// <summary>The hero whom the home screen shows first.</summary>
     public CharacterModel? Hero { get; set; }
@@ -129,11 +130,10 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     int Age(DefeatTip tip) => told.IndexOf(tip) is >= 0 and var at ? told.Count - 1 - at : Unheard;
 
     /// <summary>Lets the next try begin with a tip.</summary>
-    public void ShowInBattle(DefeatTip tip, int itemRow)
+    public void ShowInBattle(Advice tip)
     {
         asked = tip;
-        purse = PurseOf(tip);
-        ItemRow = itemRow;
+        purse = PurseOf(tip.Tip);
     }
 
     static double PurseOf(DefeatTip tip) => tip == DefeatTip.UpgradeWeapon ? Player.scrap : Player.money;
@@ -144,9 +144,8 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     /// </summary>
     public DefeatTip TakeAsked()
     {
-        var tip = PurseOf(asked) < purse ? DefeatTip.None : asked;
-        asked = DefeatTip.None;
-        AtHome = default;
-        return tip;
+        Shown = PurseOf(asked.Tip) < purse ? default : asked;
+        asked = AtHome = default;
+        return Shown.Tip;
     }
 }

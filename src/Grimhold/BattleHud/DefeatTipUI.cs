@@ -23,12 +23,6 @@ public sealed class DefeatTipUI : Component
 
     static DefeatLessons Lessons => DefeatLessons.GetInstance();
 
-    public void Show(Advice advice)
-    {
-        Tell(advice);
-        if (Player.zoneID <= HoardsUpTo) ShowWhereToSpend();
-    }
-
     /// <summary>Tells something that helps; also a winner who has left much alone, before he loses for want of it.</summary>
     public void Tell(Advice advice)
     {
@@ -37,12 +31,19 @@ public sealed class DefeatTipUI : Component
         if ((advice.Picture ?? PictureOf(advice.Tip) ?? advice.Hero?.portrait) is { } picture) imgTip.Sprite = picture;
     }
 
-    /// <summary>Lets the next try show a player who hoards where to spend, also if he reads no tips.</summary>
-    static void ShowWhereToSpend()
+    /// <summary>
+    /// Lets the next try show a player who hoards where to spend, also if he reads no tips. Of all that would help, the first counts that
+    /// is about his hoard.
+    /// </summary>
+    public static void ShowWhereToSpend(IEnumerable<Advice> all)
     {
-        if (IsHoarding) Lessons.ShowInBattle(DefeatTip.LevelUp, 0);
-        else if (HoardsScrap) Lessons.ShowInBattle(DefeatTip.UpgradeWeapon, 0);
+        if (Player.zoneID > HoardsUpTo) return;
+        var best = all.FirstOrDefault(IsAboutHoard);
+        if (best.Tip != DefeatTip.None) Lessons.ShowInBattle(best);
     }
+
+    static bool IsAboutHoard(Advice advice) =>
+        advice.Tip == DefeatTip.LevelUp && IsHoarding || advice.Tip == DefeatTip.UpgradeWeapon && HoardsScrap;
 
     Sprite? PictureOf(DefeatTip tip) => tip switch
     {
@@ -72,7 +73,7 @@ public sealed class DefeatTipUI : Component
         else if (GrowthAdvice.IsHeroesTabOpen && (Told.Hero is not null || tip is DefeatTip.Castle or DefeatTip.CastleLevel))
         {
             Lessons.Hero = Told.Hero;
-            Lessons.ShowInBattle(DefeatTip.None, 0);
+            Lessons.ShowInBattle(default);
             GoHome(GameTabbar.Tabbar.Heroes);
         }
         else if (tip is DefeatTip.Research or DefeatTip.Perk) GoHome(GameTabbar.Tabbar.Upgrade);
@@ -85,7 +86,7 @@ public sealed class DefeatTipUI : Component
         else
         {
             if (tip == DefeatTip.NotNightmare) CampaignPlayModeAssetData.Choose(CampaignPlayMode.Normal);
-            Lessons.ShowInBattle(tip, Told.ID);
+            Lessons.ShowInBattle(Told);
             StageResult.Replay();
         }
     }

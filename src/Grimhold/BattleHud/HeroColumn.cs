@@ -18,6 +18,9 @@ public sealed class HeroColumn : Component
         Show();
     }
 
+    /// <summary>Tells whether the column is that of a hero; of anybody, if none is named.</summary>
+    public bool Is(CharacterModel? hero) => hero is null || cell.OrNull()?.curHero?.charID == hero.charID;
+
     void Show()
     {
         Node.IsOn = cell!.curHero is not null;

@@ -67,12 +67,14 @@ public sealed class PopupLoseController : Component, IBattlePopup
     void ShowTips(LevelModel level)
     {
         int defeats = GameStageManager.GetInstance().GetGameStage(level.zoneId, level.id) is { numbStar: 0 } stage ? stage.totalPlay : 0;
-        Told = DefeatLessons.GetInstance().Tell(DefeatAdvice.All(), defeats switch { < 2 => 1, < 4 => 2, _ => 3 });
+        var all = DefeatAdvice.All();
+        Told = DefeatLessons.GetInstance().Tell(all, defeats switch { < 2 => 1, < 4 => 2, _ => 3 });
         foreach (var (place, row) in new[] { tip, secondTip, thirdTip }.Index())
         {
             row.Node.IsOn = place < Told.Count;
-            if (row.Node.IsOn) row.Show(Told[place]);
+            if (row.Node.IsOn) row.Tell(Told[place]);
         }
+        DefeatTipUI.ShowWhereToSpend(Told.Concat(all.OrderBy(one => one.Tip)));
     }
 
     /// <summary>Tells whether the coins can be doubled. Players who lose often are not asked every time.</summary>

@@ -65,7 +65,7 @@ public class LoseTests : BattleTest
     static void Hear(DefeatTip tip) => DefeatLessons.GetInstance().Tell([new(tip, 1)]);
 
     /// <summary>Tells one of the things that would help him, however little it adds.</summary>
-    static void Tell(DefeatTip tip) => Tip.Show(DefeatAdvice.All().Single(one => one.Tip == tip));
+    static void Tell(DefeatTip tip) => Tip.Tell(DefeatAdvice.All().Single(one => one.Tip == tip));
 
     /// <summary>
     /// Loses a battle. The player taps, has his skills used and takes what his stars pay unless told otherwise: then he lacks one of the
@@ -208,7 +208,7 @@ public class LoseTests : BattleTest
         Lose(coins: 5000, taps: false, skills: "");
         Do("expect lblTips Level up Bram Gatewright! Your coins are enough for level 25.", "tap btnReplay");
         Until(() => Scene.All<TutorialUpgradeHero>().Count > 0, 60);
-        Do("learn", "expect column1/lblLevel Lv 13");
+        Do("learn", "expect column1/lblLevel Lv 25");
     }
 
     /// <summary>His coins are spent, but nobody has told him what scrap is for.</summary>
@@ -216,12 +216,14 @@ public class LoseTests : BattleTest
     public void WhoLosesWithScrapToSpareIsShownHisWeapon()
     {
         Lose(scrap: 5000);
+        Assert.Equal(DefeatTip.UpgradeWeapon, Tip.Told.Tip);
+        int promised = Tip.Told.Level;
         Do("tap btnReplay");
         Until(() => Scene.All<TutorialSharpenWeapon>().Count > 0, 60);
         // The hand may first point at a tab, so this must fit each thing on the way.
-        Do("wait until lblChat You have scrap to spare. Sharpen your weapon.");
+        Do("wait until lblChat You have scrap to spare. Put all of it into your weapon.");
         Do("learn");
-        Assert.Equal(6, Equipment.WornBy(Profile.listMainCharacter.listCharacters[0], ItemType.Weapon)!.level);
+        Assert.Equal(promised, Equipment.WornBy(Profile.listMainCharacter.listCharacters[0], ItemType.Weapon)!.level);
         Play(1);
         Assert.False(BattleDrawer.instance!.IsOpen); // the fight goes on behind it
     }
@@ -247,7 +249,7 @@ public class LoseTests : BattleTest
     public void WhoIsToldOfCardsIsLedToTheChestThatHeCanPay(string stage, int chest)
     {
         Lose(stage: stage);
-        Tip.Show(new(DefeatTip.Cards, 1, ID: chest));
+        Tip.Tell(new(DefeatTip.Cards, 1, ID: chest));
         Do("tap PopupLose/tip", "wait until scene HomeScene2", "wait 3");
         Assert.Equal(chest, Scene.Single<TreasurePackUI>()!._treasureModel!.id);
     }
@@ -532,7 +534,7 @@ public class LoseTests : BattleTest
         Fall();
         Play(2);
         Player.money = 1000;
-        DefeatLessons.GetInstance().ShowInBattle(DefeatTip.Barriers, 101);
+        DefeatLessons.GetInstance().ShowInBattle(new(DefeatTip.Barriers, 0, ID: 101));
         Do("tap btnReplay");
         Until(() => Scene.All<TutorialAfterDefeat>().Count > 0, 60);
     }
@@ -550,7 +552,7 @@ public class LoseTests : BattleTest
 
         bool IsSentAtTheLesson()
         {
-            DefeatLessons.GetInstance().ShowInBattle(DefeatTip.None, 0); // it would hold the battle up
+            DefeatLessons.GetInstance().ShowInBattle(default); // it would hold the battle up
             Player.Tutorial = (int)TutorialStep.FirstWin;
             Scenes.Switch(Game.GetGameplaySceneName());
             Play(3);

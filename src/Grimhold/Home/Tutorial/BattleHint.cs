@@ -9,7 +9,7 @@ public abstract class BattleHint : Lesson
     /// <summary>The term of a few words beside what is to be pressed.</summary>
     [Names("term")] public string hint = "";
 
-    /// <summary>How many presses end the lesson. It ends before, when there is nothing left to press.</summary>
+    /// <summary>How many presses end the lesson; 0 if only that does, that there is nothing left to press.</summary>
     public int presses = 1;
 
     int pressed;
@@ -21,6 +21,6 @@ public abstract class BattleHint : Lesson
 
     protected virtual Tip Advice => Press(chatText, Target) with { Hint = hint.Length > 0 ? hint : null };
 
-    protected override Tip? Next() => pressed >= presses || pressed > 0 && Target is null ? null : Advice;
+    protected override Tip? Next() => presses > 0 && pressed >= presses || pressed > 0 && Target is null ? null : Advice;
     protected override void OnPressed() => pressed++;
 }

@@ -16,7 +16,7 @@ public sealed class TutorialAfterDefeat : BattleHint
     {
         get
         {
-            int row = DefeatLessons.GetInstance().ItemRow;
+            int row = DefeatLessons.GetInstance().Shown.ID;
             return InGameSkillManager.GetInstance()?.listSkill.Find(item => item.skillID == row && item.canUsedSkill)
                 ?? (BattleItemButton?)InGameSupportManager.GetInstance()?.listBarrier.Find(item => item.skillID == row && !item.IsLocked);
         }

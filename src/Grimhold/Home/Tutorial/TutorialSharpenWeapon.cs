@@ -1,11 +1,14 @@
 namespace Grimhold;
 
 /// <summary>
-/// The lesson in a battle on a weapon whose next level the player can pay. While the drawer or its tab is shut, it points at these.
+/// The lesson in a battle on a weapon whose next level the player can pay; after a defeat on that of the hero whom its tip has named. While
+/// the drawer or its tab is shut, it points at these.
 /// </summary>
 public sealed class TutorialSharpenWeapon : BattleHint
 {
-    static WeaponInGameUI? Weapon => Hud?.listWeaponInGame.Find(row => row.CanUpgrade);
+    static CharacterModel? Hero => DefeatLessons.GetInstance().Shown.Hero;
+    static WeaponInGameUI? Weapon =>
+        Hud?.listWeaponInGame.Find(row => row.CanUpgrade && (Hero is null || row.curHero?.charID == Hero.charID));
 
     protected override Node? Target
     {
