@@ -42,11 +42,11 @@ public sealed class TutorialUpgradeWeapon : Lesson
             isRaised = true;
             OnOver();
         }
-        if (isRaised)
+        if (isRaised && detail?.CanUpgrade != true)
         {
             if (CloseButton is { } close) return Press("tutorial_weapon3", close);
             return GameTabbar.instance is { Shown: not GameTabbar.Tabbar.Fight }
-                ? Press("tutorial_weapon3", TabButton(GameTabbar.Tabbar.Fight)) : null;
+                ? Press("tutorial_weapon3", TabButton(GameTabbar.Tabbar.Fight)) with { SpeechAt = Lower } : null;
         }
         if (detail != null) return Press("tutorial_weapon2", detail.btnUpgradeScrap.Node);
         if (GameTabbar.instance is not { Shown: GameTabbar.Tabbar.Craft })

@@ -26,6 +26,8 @@ public sealed class WeaponDetailUI : Component
     static Price PriceOfCopy(ItemModel item) => Price.Gems(item.gemUnlock);
     bool IsAtTop => ItemUpgrade.IsTop(curItem!);
 
+    public bool CanUpgrade => curItem is { } item && !IsAtTop && Wallet.CanPay(ItemUpgrade.ScrapPrice(item));
+
     public void SetItemDetail(ItemModel weapon)
     {
         curItem = weapon;

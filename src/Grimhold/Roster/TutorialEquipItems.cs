@@ -39,7 +39,8 @@ public sealed class TutorialEquipItems : Lesson
             if (Seen<WeaponDetailUI>() is { } detail) return Press("tutorial_14", detail.btnUpgradeScrap.Node);
             return choice != null ? Press("tutorial_14", choice.btnUpgrade.Node) : Press("tutorial_14_weapon", screen.itemEquipWeapon.Node);
         }
-        return CloseButton is { } close ? Press("tutorial_fight", close) : Read("tutorial_fight", TabButton(GameTabbar.Tabbar.Fight));
+        return CloseButton is { } close ? Press("tutorial_fight", close)
+            : Read("tutorial_fight", TabButton(GameTabbar.Tabbar.Fight)) with { SpeechAt = Lower };
     }
 
     protected override void OnRead() => isRead = true;

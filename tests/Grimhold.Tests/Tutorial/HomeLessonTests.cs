@@ -52,6 +52,20 @@ public class HomeLessonTests : HomeTest
         Assert.False(Game.onTutorial);
     }
 
+    /// <summary>Whoever only does what he is told would else meet the next stages with a hoard instead of a weapon.</summary>
+    [Fact]
+    public void TheFirstVisitToTheWorkshopTurnsAllScrapIntoLevels()
+    {
+        GoHome(1, 4);
+        Player.scrap = 500;
+        Do("store lesson.TutorialUpgradeWeapon 0", "store lesson.TutorialUpgradeWeapon.waits 1");
+        Enter();
+        Follow();
+        var weapon = Equipment.WornBy(Profile.GetMainHeroWithId(1)!, ItemType.Weapon)!;
+        Assert.True(weapon.level > 10);
+        Assert.False(Wallet.CanPay(ItemUpgrade.ScrapPrice(weapon)));
+    }
+
     /// <summary>He was bought before the wall had room for two, and leads from home.</summary>
     [Fact]
     public void ALeaderAtHomeLeavesTheNewWeaponToWhoFightsAndWaitsForHisPlace()

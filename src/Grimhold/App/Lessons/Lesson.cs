@@ -31,7 +31,7 @@ public abstract class Lesson : Component
     /// <summary>The times of the lesson's movements, in real seconds.</summary>
     const float Darkens = 0.2f, Comes = 0.4f, ComesAfter = 0.2f, Points = 0.5f, Goes = 0.4f, MostWait = 4, SkipAfter = 15;
     /// <summary>The heights at which the speech can stand: above or below what the hand points at.</summary>
-    const float Upper = 500, Lower = -360;
+    protected const float Upper = 500, Lower = -360;
     const float HintAbove = 48, HintAboveHand = 250;
     /// <summary>So far the speech may lie on a page's rim, and the speaker's shoulders may leave the screen.</summary>
     const float Rim = 30, Sinks = 70;

@@ -23,7 +23,7 @@ public sealed class TutorialEquipNewWeaponControl : Lesson
             OnOver();
         }
         if (isWorn) return hasShown && HomeController.instance is { curHomeTab: not HomeTab.Fight }
-            ? Press("tutorial_fight", TabButton(GameTabbar.Tabbar.Fight)) : null;
+            ? Press("tutorial_fight", TabButton(GameTabbar.Tabbar.Fight)) with { SpeechAt = Lower } : null;
         if (!hasShown && Heroes is { } page) page.ShowHero(Hero!);
         hasShown |= Heroes is not null;
         if (Seen<ChangeItemUI>() is { } choice) return Press("tutorial_equip_weapon2", choice.btnEquip.Node);
