@@ -25,6 +25,9 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     /// <summary>What this battle has begun with; the lesson on it leads to the same hero or battle item.</summary>
     public Advice Shown { get; private set; }
 
+    /// <summary>Tells whether the player comes home because he has pressed a tip.</summary>
+    public bool IsFollowed { get; set; }
+
     /// <summary>The hero whom the home screen shows first.</summary>
     public CharacterModel? Hero { get; set; }
 

@@ -38,7 +38,8 @@ public sealed class DefeatTipUI : Component
     public static void ShowWhereToSpend(IEnumerable<Advice> all)
     {
         if (Player.zoneID > HoardsUpTo) return;
-        var best = all.FirstOrDefault(IsAboutHoard);
+        // Whoever leaves a better hero at home has no tip to train the others, but needs their levels as long as he does.
+        var best = all.Append(new(DefeatTip.LevelUp, 0)).Append(new(DefeatTip.UpgradeWeapon, 0)).FirstOrDefault(IsAboutHoard);
         if (best.Tip != DefeatTip.None) Lessons.ShowInBattle(best);
     }
 
@@ -97,6 +98,7 @@ public sealed class DefeatTipUI : Component
         bool isThere = Told.Tip is DefeatTip.LevelUp or DefeatTip.Tokens or DefeatTip.Evolve or DefeatTip.LastLevel or DefeatTip.Successor
             or DefeatTip.Chests or DefeatTip.Cards or DefeatTip.Keys;
         Lessons.AtHome = isThere ? default : Told;
+        Lessons.IsFollowed = true;
         Game.lastTabSelect = tab;
         StageResult.GoHome();
     }

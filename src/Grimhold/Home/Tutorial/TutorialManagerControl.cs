@@ -15,6 +15,10 @@ public sealed class TutorialManagerControl : Component
     List<DueLesson> lessons = [];
     Queue<HomePopup> popups = [];
     Lesson? running;
+    /// <summary>
+    /// Tells whether a tip has brought the player to another tab. No lesson leads him away before he turns to the next fight.
+    /// </summary>
+    bool isFollowingTip;
 
     protected override void OnCreated() => Listen(Days.GetInstance().Begun, LineUpPopups);
 
@@ -23,6 +27,8 @@ public sealed class TutorialManagerControl : Component
     {
         Hook.ForEach<DueLesson>(lesson => lesson.CatchUp());
         lessons = Hook.All<DueLesson>();
+        isFollowingTip = DefeatLessons.GetInstance().IsFollowed;
+        DefeatLessons.GetInstance().IsFollowed = false;
         LineUpPopups();
         CancelCall(ShowNext);
         CallEvery(LooksEvery, ShowNext, first: LooksEvery);
@@ -34,8 +40,9 @@ public sealed class TutorialManagerControl : Component
     void ShowNext()
     {
         if (running != null || PopupManager.Instance.Top is not null || Greetings.GetInstance().AreDue) return;
-        var due = lessons.Find(lesson => (IsScreenFree || !lesson.IsOfScreen) && Hook.Ask(lesson, static lesson => lesson.IsDue));
-        lessons.RemoveAll(static lesson => !lesson.IsOfScreen);
+        isFollowingTip &= HomeController.instance is { curHomeTab: not HomeTab.Fight };
+        var due = lessons.Find(isFollowingTip ? static lesson => lesson.IsOfScreen && CanBegin(lesson) : CanBegin);
+        if (!isFollowingTip) lessons.RemoveAll(static lesson => !lesson.IsOfScreen);
         if (due is null) ShowPopup();
         else
         {
@@ -43,6 +50,9 @@ public sealed class TutorialManagerControl : Component
             TryToBegin(due);
         }
     }
+
+    static bool CanBegin(DueLesson lesson) =>
+        (IsScreenFree || !lesson.IsOfScreen) && Hook.Ask(lesson, static lesson => lesson.IsDue);
 
     /// <summary>Begins a lesson that is due. It stands apart, for a lambda costs memory even if it is not reached.</summary>
     void TryToBegin(DueLesson due) => due.Try(() => Begin(due));
