@@ -197,7 +197,7 @@ public abstract class Lesson : Component
         float half = lblHint.Node.Box!.Size.X / 2,
             hintAt = Math.Max(light.Top + HintAbove, isLow ? light.Centre.Y + HintAboveHand : light.Top);
         lblHint.Term = now.Hint ?? "";
-        lblHint.Node.Position = new(Math.Clamp(light.Centre.X, room.Left + half, room.Right - half), hintAt);
+        lblHint.Node.Position = new(Math.Clamp(light.Centre.X, Screen.Area.Left + half, Screen.Area.Right - half), hintAt);
     }
 
     /// <summary>
