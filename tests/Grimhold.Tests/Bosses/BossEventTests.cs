@@ -185,6 +185,23 @@ public class BossEventTests : BattleTest
         Assert.Contains(Server.bossEventServerModel!.topList, row => (row.userName, row.damage) == ("Old Kettle", 1e9));
     }
 
+    /// <summary>Its first account has the same number as that of the server before.</summary>
+    [Fact]
+    public void ANewServerHearsOfTheDamageThatAnotherOneKnew()
+    {
+        AtTheTab();
+        SetBossEventDamage(1000);
+        Server.SendBossDMGToServer();
+        Do("wait 1");
+        var account = SaveGameController.PlayerSave.UserId;
+        Restart();
+        foreach (var file in Directory.GetFiles(home, $"{EmbeddedServer.FileName}*")) File.Delete(file);
+        Do("scene HomeScene2");
+        OpenTab();
+        Do("wait 1");
+        Assert.Equal((account, true), (SaveGameController.PlayerSave.UserId, Server.bossEventServerModel!.rank > 0));
+    }
+
     [Fact]
     public void RoundsBeginAndEndWhileTheTabIsOpen()
     {

@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>Remembers the boss event: the server's data, and the player's damage, round and exchanges in it.</summary>
 public static class BossEventServerAssetData
 {
-    static readonly Stored<string> data = Stored.Text("bossevent.data"), sender = Stored.Text("bossevent.send.userId");
+    static readonly Stored<string> data = Stored.Text("bossevent.data");
     static readonly Stored<double> damage = Stored.Double("bossevent.totalDMG"), sent = Stored.Double("bossevent.send.totalDMG", -1),
         left = Stored.Double("bossevent.totalDMG.");
     static readonly Stored<int> rounds = Stored.Int("bossevent.round"), exchanges = Stored.Int("bossevent.point.numbEx");
@@ -26,9 +26,6 @@ public static class BossEventServerAssetData
     /// <summary>The damage that the server knows of; -1 while nothing was sent.</summary>
     public static double GetBossEventLastSendTotalDMG() => sent.Value;
     public static void SetBossEventLastDamage(double totalDamage) => sent.Value = totalDamage;
-    /// <summary>The account for which the damage was sent.</summary>
-    public static string GetBossEventLastSender() => sender.Value;
-    public static void SetBossEventLastSender(string userId) => sender.Value = userId;
     public static int GetBossPointNumbEx() => exchanges.Value;
     public static void SetBossPointExchangeNumb(int numbEx) => exchanges.Value = numbEx;
 }

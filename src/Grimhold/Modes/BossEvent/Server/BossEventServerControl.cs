@@ -16,6 +16,12 @@ public sealed class BossEventServerControl : Store<BossEventServerControl>
     ServerCall? fetch;
     bool isStale;
 
+    /// <summary>
+    /// The account for which the damage was sent since the start. No save keeps it: another server, or one that comes from a backup, can
+    /// have an account of the same number and lack the damage.
+    /// </summary>
+    string sentFor = "";
+
     /// <summary>The round as it was last told; none as long as no server has ever answered.</summary>
     public BossEventServerModel? bossEventServerModel { get; private set; }
 
@@ -81,14 +87,14 @@ public sealed class BossEventServerControl : Store<BossEventServerControl>
             // What was dealt meanwhile, or belongs to a newer round, has not been sent with this.
             if (reply is not { IsOk: true } || GetBossEventRound() != round) return;
             SetBossEventLastDamage(Math.Max(total, GetBossEventLastSendTotalDMG()));
-            SetBossEventLastSender(sender);
+            sentFor = sender;
             ReloadDataFromServer(); // for the new rank
         });
     }
 
     /// <summary>Tells whether the server knows the damage. Who links an account or changes it takes his damage along.</summary>
-    static bool IsSent(double total) =>
-        total == GetBossEventLastSendTotalDMG() && GetBossEventLastSender() == SaveGameController.PlayerSave.UserId;
+    bool IsSent(double total) =>
+        total == GetBossEventLastSendTotalDMG() && sentFor == SaveGameController.PlayerSave.UserId;
 
     static Form FormOf(string userId, int round, double damage, double dps) => Request.Sign(new()
     {
