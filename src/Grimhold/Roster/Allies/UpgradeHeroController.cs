@@ -38,7 +38,7 @@ public sealed class UpgradeHeroController : Component
         btnEvolution.IsInteractable = !AllyEvolution.IsComplete(ally);
         bool isTop = HeroLevel.IsTop(ally);
         btnUpgrade.button.IsInteractable = !isTop;
-        btnUpgrade.lblText.Term = isTop ? "max_level" : "upgrade";
+        btnUpgrade.lblText.Term = isTop ? "max_level" : "level_up";
         btnUpgrade.Show(isTop ? null : AllyLevel.CoinsOf(ally, ally.level), isTop ? null : HeroLevel.GemsToHold(ally));
         CaculatorUpgradeLevel();
     }
