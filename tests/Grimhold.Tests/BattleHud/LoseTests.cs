@@ -201,6 +201,21 @@ public class LoseTests : BattleTest
         Assert.Equal(CampaignPlayMode.Normal, Game.campaignPlayMode);
     }
 
+    /// <summary>The shop can wait until he turns to the next fight.</summary>
+    [Theory]
+    [InlineData(DefeatTip.Cards, "tap tabFight")]
+    [InlineData(DefeatTip.FreePlace, "key back, wait 0.6, key back")]
+    public void NoLessonLeadsAwayFromWhatATipHasToldHim(DefeatTip tip, string turnsToTheFight)
+    {
+        Lose(stage: "2 5 1:8");
+        Do("store lesson.TutorialUnlockShop 0");
+        Tip.Tell(new(tip, 1, ID: 2));
+        Do("tap PopupLose/tip", "wait until scene HomeScene2", "wait 3");
+        Assert.Empty(Scene.All<Lesson>());
+        Do([.. turnsToTheFight.Split(", "), "wait 1"]);
+        Assert.Single(Scene.All<TutorialUnlockShop>());
+    }
+
     /// <summary>He reads no tips and presses the large button.</summary>
     [Fact]
     public void WhoLosesWithAFullPurseIsShownWhereItIsSpent()

@@ -52,20 +52,6 @@ public class HomeLessonTests : HomeTest
         Assert.False(Game.onTutorial);
     }
 
-    /// <summary>He has come to the heroes because a defeat's tip told him to train one. The shop can wait.</summary>
-    [Fact]
-    public void NobodyIsLedAwayFromWhatATipHasToldHim()
-    {
-        GoHome(1, 6);
-        Do("store lesson.TutorialUnlockShop 0");
-        DefeatLessons.GetInstance().IsFollowed = true;
-        Game.lastTabSelect = GameTabbar.Tabbar.Heroes;
-        Enter();
-        Assert.Equal("", Shown);
-        Do("tap tabFight", "wait 1");
-        Assert.Equal("TutorialUnlockShop", Shown);
-    }
-
     /// <summary>Whoever only does what he is told would else meet the next stages with a hoard instead of a weapon.</summary>
     [Fact]
     public void TheFirstVisitToTheWorkshopTurnsAllScrapIntoLevels()

@@ -16,7 +16,8 @@ public sealed class TutorialManagerControl : Component
     Queue<HomePopup> popups = [];
     Lesson? running;
     /// <summary>
-    /// Tells whether a tip has brought the player to another tab. No lesson leads him away before he turns to the next fight.
+    /// Tells whether the player does what a tip has told him: on another tab, or in what opens for it. No lesson leads him away before he
+    /// turns to the next fight.
     /// </summary>
     bool isFollowingTip;
 
@@ -40,7 +41,8 @@ public sealed class TutorialManagerControl : Component
     void ShowNext()
     {
         if (running != null || PopupManager.Instance.Top is not null || Greetings.GetInstance().AreDue) return;
-        isFollowingTip &= HomeController.instance is { curHomeTab: not HomeTab.Fight };
+        isFollowingTip &= HomeController.instance is { curHomeTab: not HomeTab.Fight } || !IsScreenFree
+            || DefeatLessons.GetInstance().AtHome.Tip != DefeatTip.None;
         var due = lessons.Find(isFollowingTip ? static lesson => lesson.IsOfScreen && CanBegin(lesson) : CanBegin);
         if (!isFollowingTip) lessons.RemoveAll(static lesson => !lesson.IsOfScreen);
         if (due is null) ShowPopup();
