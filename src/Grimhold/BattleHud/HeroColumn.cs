@@ -37,5 +37,9 @@ public sealed class HeroColumn : Component
         btnUpgrade.IsInteractable = cell.btnUpgrade.IsInteractable;
     }
 
-    public void UpgradeHero() => cell.OrNull()?.UpgradeHero();
+    public void UpgradeHero()
+    {
+        if (btnUpgrade.IsPushed) cell.OrNull()?.AutoUpgradeHero();
+        else cell.OrNull()?.UpgradeHero();
+    }
 }

@@ -149,7 +149,8 @@ public sealed partial class HeroIngameCellUI : Component
 
     // ---------------------------------------------------------------- buying
 
-    public void UpgradeHero() => Upgrade(isSilent: false);
+    /// <summary>Buys levels. The button clicks on while it is held, and only a tap is told why it doesn't help.</summary>
+    public void UpgradeHero() => Upgrade(isSilent: btnUpgrade.IsPushed);
 
     void Upgrade(bool isSilent)
     {

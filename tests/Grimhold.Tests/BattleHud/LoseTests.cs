@@ -223,7 +223,7 @@ public class LoseTests : BattleTest
         Lose(coins: 5000, taps: false, skills: "");
         Do("expect lblTips Level up Bram Gatewright! Your coins are enough for level 25.", "tap btnReplay");
         Until(() => Scene.All<TutorialUpgradeHero>().Count > 0, 60);
-        Do("learn", "expect column1/lblLevel Lv 25");
+        Do("wait until hand", "wait 0.5", "hold column1/btnUpgrade 4", "expect column1/lblLevel Lv 25", "wait 0.5", "expect not lblChat");
     }
 
     /// <summary>His coins are spent, but nobody has told him what scrap is for.</summary>
