@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The lesson on the first level for a weapon: to the armoury, scrap for a level, and back to the gate.</summary>
+/// <summary>The lesson on the first levels for a weapon: to the armoury, all scrap into it, and back to the gate.</summary>
 public sealed class TutorialUpgradeWeapon : Lesson
 {
     public sealed class Due() : DueLesson("TutorialUpgradeWeapon")
