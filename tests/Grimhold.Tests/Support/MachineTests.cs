@@ -144,6 +144,21 @@ public class MachineTests : EnemyTest
     }
 
     [Fact]
+    public void AFlameIsNotSeenWhileItsTargetHasWithdrawn()
+    {
+        Own(1);
+        var turret = Armed<TurretFireFlameControl>("FlameTurret", wall);
+        var leader = Stand(0, -1.5f);
+        Until(() => Felt(leader) > 0, 1.5);
+        leader.Node.Y = 4;
+        Play(2);
+        Assert.False(turret.gunFire.IsActive);
+        var next = Stand(0, -1.5f);
+        Play(0.5);
+        Assert.True(Felt(next) > 0 && turret.gunFire.IsActive);
+    }
+
+    [Fact]
     public void TheTrapShocksItsZoneTwiceASecond()
     {
         Own(4);

@@ -14,6 +14,9 @@ public sealed class TurretFireFlameControl : TurretControl
 
     [NotCopied] public bool isFire;
 
+    /// <summary>The ticks that have burned nobody since somebody was last in the flame.</summary>
+    int idleTicks;
+
     protected override void OnEnabled()
     {
         if (isFire) GoOut(); // it was switched off while it burned
@@ -24,9 +27,10 @@ public sealed class TurretFireFlameControl : TurretControl
     {
         Aim(dir, enemy);
         if (isFire) return;
-        isFire = gunFire.IsOn = true;
+        isFire = true;
+        idleTicks = 0;
+        ShowFlame(true);
         _anim.Play(animShootName, loop: true);
-        flameSound.Play();
         Run(Burn());
     }
 
@@ -46,12 +50,25 @@ public sealed class TurretFireFlameControl : TurretControl
         GoOut();
     }
 
-    void Scorch() => AreaHit.StrikeCapsule(collider2dOffset.WorldPosition, collider2dSize, _heroDataModel);
+    /// <summary>Burns all in the flame. It is not seen while its target has gone back up the street and nobody else is near.</summary>
+    void Scorch()
+    {
+        idleTicks = AreaHit.StrikeCapsule(collider2dOffset.WorldPosition, collider2dSize, _heroDataModel) > 0 ? 0 : idleTicks + 1;
+        ShowFlame(idleTicks <= FadingTicks);
+    }
+
+    void ShowFlame(bool burns)
+    {
+        if (gunFire.IsOn == burns) return;
+        gunFire.IsOn = burns;
+        if (burns) flameSound.Play();
+        else flameSound.Pause();
+    }
 
     void GoOut()
     {
-        isFire = gunFire.IsOn = false;
+        isFire = false;
+        ShowFlame(false);
         _anim.Play(idleAnim, loop: true);
-        flameSound.Pause();
     }
 }

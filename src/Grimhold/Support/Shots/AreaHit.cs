@@ -17,7 +17,8 @@ public static class AreaHit
     public static int StrikeBox(Vector2 at, Vector2 size, HeroDataModel strength, Node mark) =>
         StrikeAll(Area.Box(at, size, Layer.Enemy, into: FreeList()), strength, mark, hurts: true);
 
-    public static void StrikeCapsule(Vector2 at, Vector2 size, HeroDataModel strength) =>
+    /// <summary>Strikes all in an upright capsule, and answers how many.</summary>
+    public static int StrikeCapsule(Vector2 at, Vector2 size, HeroDataModel strength) =>
         StrikeAll(Area.Capsule(at, size, Layer.Enemy, into: FreeList()), strength, null, hurts: true);
 
     /// <summary>The fighters of both sides of a duel around a place.</summary>
