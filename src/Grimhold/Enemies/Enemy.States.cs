@@ -74,6 +74,7 @@ public partial class Enemy
     /// <summary>Shows a hit: he is warm for a moment, and gives a jerk.</summary>
     void Blink()
     {
+        if (!IsOn) return; // the battle is lost, and nothing would end the flash
         double now = GameTime.Now;
         if (now < twitchedAt + (IsBoss ? TwitchTimeOfBosses : TwitchTime)) return;
         twitchedAt = now;

@@ -130,6 +130,7 @@ public partial class Enemy : Component
         if (IsGone || !Node.IsActive || enemyStatus == EnemyStatus.Die) return;
         // The battle is lost, and everybody stands where he is.
         StopAll();
+        ShowColour(isBlink = false);
         Act("idle", loop: true);
     }
 

@@ -182,10 +182,14 @@ public class WaveTests : BattleTest
         Fight("1 4");
         Until(() => Waves.listEnemy.Count > 0, 3);
         Play(1);
+        var (before, after) = (Waves.listEnemy[0], Waves.listEnemy[1]);
+        before.OnHitDamage(0, 0, 0);
         Castle.EnemyAttack(1e9, 0, null);
+        after.OnHitDamage(0, 0, 0);
         var places = Waves.listEnemy.ConvertAll(e => e.Node.WorldPosition);
         Play(2);
         Assert.Equal(places, Waves.listEnemy.ConvertAll(e => e.Node.WorldPosition));
+        Assert.Equal((Color.White, Color.White), (before.skeletonAnimation.Tint, after.skeletonAnimation.Tint)); // no flash stays
         SlayAll();
         Play(60);
         Assert.Equal(1, Waves.curWave);
