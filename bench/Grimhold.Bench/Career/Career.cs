@@ -22,6 +22,8 @@ sealed class Career(PlayStyle style, int lot, string folder)
     const double LackingAtLeast = 0.1, Lacking = 3;
     /// <summary>A squad that has grown so much tries again for a star that a stage has kept.</summary>
     const double WorthATry = 1.06;
+    /// <summary>Whoever has gained less by a fight for stars goes back to the new stage.</summary>
+    const double WorthAFight = 1.02;
 
     static readonly DateTime firstDay = new(2027, 3, 1);
     readonly int[] hours = style.PlaysAllEvening ? [19] : [9, 19];
@@ -242,7 +244,12 @@ sealed class Career(PlayStyle style, int lot, string folder)
     IEnumerable<StagePlace> Meanwhile(StagePlace stage, Fight lost, double before)
     {
         double goal = before * (1 + LackingAtLeast + Lacking * (1 - lost.Reached));
-        for (int older = 0; Squad.Power < goal && older < BattlesASitting && Easier(stage) is { } easier; older++) yield return easier;
+        for (int older = 0; Squad.Power < goal && older < BattlesASitting && Easier(stage) is { } easier; older++)
+        {
+            double power = Squad.Power;
+            yield return easier;
+            if (Squad.Power < power * WorthAFight) yield break;
+        }
     }
 
     /// <summary>The older stages that a tip wants fought, as long as they bring stars.</summary>
@@ -263,16 +270,15 @@ sealed class Career(PlayStyle style, int lot, string folder)
     readonly Dictionary<int, double> starFights = [];
 
     /// <summary>
-    /// The stage to fight meanwhile: where the fewest stars are missing, else the last one before. None if he would rather try the new one
-    /// again.
+    /// The stage to fight meanwhile: of those that lack stars the one that he has outgrown most, else the last one before. None if he would
+    /// rather try the new one again.
     /// </summary>
     StagePlace? Easier(StagePlace stage)
     {
         if (diary.Defeats < style.DefeatsToLearn || stage.Index == 1) return null;
         var lacking = Enumerable.Range(1, stage.Index - 1)
             .Where(number => StarsOf(number) < 3 && Squad.Power > starFights.GetValueOrDefault(number) * WorthATry);
-        int best = lacking.OrderByDescending(StarsOf).ThenByDescending(number => number)
-            .FirstOrDefault(style.PlaysAllEvening ? 0 : stage.Index - 1);
+        int best = lacking.OrderBy(number => diary.Stages[number - 1].Power).FirstOrDefault(style.PlaysAllEvening ? 0 : stage.Index - 1);
         if (best == 0) return null;
         starFights[best] = Squad.Power;
         return StagePlace.At(best);

@@ -19,11 +19,11 @@ static class Squad
     /// <summary>What a kind of weapon is worth beyond its steady fire, for some hit many: found with equal squads.</summary>
     public static double Crowd(WeaponType kind) => kind switch
     {
-        WeaponType.Smg => 0.75,
-        WeaponType.ShotGun => 1.9,
-        WeaponType.Sniper => 1.88,
-        WeaponType.Missile => 1.86,
-        WeaponType.Scifi => 1.36,
+        WeaponType.Smg => 0.8,
+        WeaponType.ShotGun => 1.7,
+        WeaponType.Sniper => 1.2,
+        WeaponType.Missile => 1.2,
+        WeaponType.Scifi => 1.25,
         _ => 1
     };
 
