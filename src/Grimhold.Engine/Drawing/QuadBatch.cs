@@ -60,7 +60,8 @@ sealed class QuadBatch : IDisposable
     const int ManyChanges = 32;
 
     readonly GraphicsDevice device;
-    readonly Shader shader, shaderOfMany;
+    readonly Shader shader;
+    Shader? shaderOfMany; // compiled after the first frame, which seldom needs it
     readonly SamplerState sampler;
     readonly IndexBuffer indices;
     readonly DynamicVertexBuffer?[] buffers = new DynamicVertexBuffer?[3];
@@ -76,7 +77,6 @@ sealed class QuadBatch : IDisposable
     {
         this.device = device;
         shader = QuadShader.Create(device, ofMany: false);
-        shaderOfMany = QuadShader.Create(device, ofMany: true);
         sampler = new()
         {
             Filter = TextureFilter.Linear,
@@ -114,6 +114,7 @@ sealed class QuadBatch : IDisposable
         now = default;
         last = null;
         most = changes > ManyChanges ? QuadShader.Textures : 1;
+        if (most > 1 || Frame > 1) shaderOfMany ??= QuadShader.Create(device, ofMany: true);
         count = changes = 0;
     }
 
@@ -245,7 +246,7 @@ sealed class QuadBatch : IDisposable
                 if (run.Clears) device.Clear(Color.Transparent);
             }
             if (run.Count == 0) continue;
-            Aim(run.Kinds > 1 ? shaderOfMany : shader, target);
+            Aim(run.Kinds > 1 ? shaderOfMany! : shader, target);
             for (int i = 0; i < QuadShader.Textures; i++) device.Textures[i] = run.Textures[i < run.Kinds ? i : 0];
             for (int done = 0; done < run.Count; done += LargestDraw)
                 device.DrawIndexedPrimitives(PrimitiveType.TriangleList, (run.First + done) * 4, 0,
@@ -281,7 +282,7 @@ sealed class QuadBatch : IDisposable
         foreach (var b in buffers) b?.Dispose();
         indices.Dispose();
         shader.Dispose();
-        shaderOfMany.Dispose();
+        shaderOfMany?.Dispose();
         sampler.Dispose();
     }
 }

@@ -82,7 +82,6 @@ public sealed class GameWindow : Game
         ShaderCache.SpareFullDisk();
         var pictures = Task.Run(() => Sprites.ReadAhead(first));
         var letters = Task.Run(TextPicture.ReadAhead);
-        Sounds.Open();
         Log.Line(Opening);
         Sdl.ShowSigns();
         try
@@ -129,6 +128,7 @@ public sealed class GameWindow : Game
     protected override void LoadContent()
     {
         Log.Line("the window is open");
+        Sounds.Open(); // not before: both load libraries, and the window would wait
         standing.Begin(Window.Handle);
         Measure();
         projector = new(GraphicsDevice);
