@@ -23,6 +23,9 @@ public sealed class PassedTime : Store<PassedTime>
 
     bool hasBegun;
 
+    /// <summary>Whether the build that wrote the save has counted this time, too. The first ones noted what their clock showed.</summary>
+    bool wasCounted = true;
+
     /// <summary>How much time passed while the game was off.</summary>
     public TimeSpan Absence { get; private set; }
 
@@ -31,6 +34,13 @@ public sealed class PassedTime : Store<PassedTime>
 
     /// <summary>What the clock will show at a moment of this time: for countdowns.</summary>
     public static DateTime OnClock(DateTime moment) => Clock.Now + (moment - Now);
+
+    /// <summary>
+    /// What the clock will show at a moment that an earlier build has noted. One that was noted by the clock stands as it is, wherever that
+    /// was before; but if it is later than it can be, it was the clock that was wrong.
+    /// </summary>
+    public static DateTime OnClock(DateTime noted, DateTime latest) =>
+        GetInstance().wasCounted || noted > latest ? OnClock(noted) : noted;
 
     /// <summary>The moment of this time that is as far away as one on the clock.</summary>
     public static DateTime Of(DateTime clock)
@@ -58,10 +68,10 @@ public sealed class PassedTime : Store<PassedTime>
     /// </summary>
     protected override void Load()
     {
-        bool hasCounted = Clock.TryRead(Property.GetText(NowKey), out passed);
+        wasCounted = Clock.TryRead(Property.GetText(NowKey), out passed);
         if (!Clock.TryRead(Player.lastTimePlay, out var started)) started = Clock.Now;
-        seen = Clock.TryRead(Property.GetText(SeenKey), out var noted) && (hasCounted || noted > started) ? noted : started;
-        if (!hasCounted) passed = seen;
+        seen = Clock.TryRead(Property.GetText(SeenKey), out var noted) && (wasCounted || noted > started) ? noted : started;
+        if (!wasCounted) passed = seen;
         if (!Clock.TryRead(Property.GetText(FurthestKey), out furthest)) furthest = seen;
         if (!Clock.TryRead(Property.GetText(NewestKey), out newest)) newest = seen.Date;
     }

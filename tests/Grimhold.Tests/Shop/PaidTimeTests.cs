@@ -122,6 +122,26 @@ public class PaidTimeTests : ShopTest
         Assert.Equal((false, false), Runs);
     }
 
+    /// <summary>
+    /// The first builds knew the clock alone. It had stood in another year until just before the purchase, or still stood there with it.
+    /// </summary>
+    [Theory, InlineData("2026"), InlineData("2031")]
+    public void AMonthThatWasNotedByTheClockLastsAMonth(string year)
+    {
+        Do($"clock {Bought}", "progress 4 6");
+        BuyMonths();
+        foreach (var keys in new[] { "time.%", "days.%", "vip.months", "subscription.time.%" })
+            Db.Execute("delete from GamePropertyDB where pKey like ?", keys);
+        Db.SetProperty("lastTimeSeen", "08/05/2031 12:00:00");
+        Db.SetProperty("vip.ends", $"09/04/{year} 00:00:00");
+        Db.SetProperty("subscription.ends.2", $"09/04/{year} 12:00:00");
+        foreach (var (date, runs) in new[] { (Bought.Replace("12:00", "14:00"), true), (LastDay, true), (Over, false) })
+        {
+            StartAt(date);
+            Assert.Equal((date, (runs, runs)), (date, Runs));
+        }
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void AStarterPackIsOfferedForItsDaysAfterAWrongClockToo(bool byAnEarlierBuild)
     {

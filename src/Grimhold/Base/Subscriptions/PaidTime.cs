@@ -76,9 +76,12 @@ sealed class PaidTime
     /// <summary>
     /// Takes over the end that an earlier build has noted, also one that is past: else nobody would know that it was bought for a time.
     /// </summary>
-    /// <param name="days">How many were bought at the least.</param>
-    public void TakeOver(DateTime end, int days)
+    /// <param name="noted">The end as the save has it.</param>
+    /// <param name="days">How many a purchase brings.</param>
+    /// <param name="purchases">How many there were, as far as the save knows.</param>
+    public void TakeOver(DateTime noted, int days, int purchases)
     {
+        var end = PassedTime.OnClock(noted, latest: Clock.Now.AddDays(days * Math.Max(purchases, 1)));
         days = Math.Max(days, (int)Math.Ceiling((end - Clock.Now).TotalDays));
         Add(end.AddDays(-days), days);
     }

@@ -22,9 +22,10 @@ public sealed class VipMembership : Store<VipMembership>
     {
         months = new("vip.months");
         if (months.IsNoted || IsVip && ends.Value == "") return;
-        if (Clock.TryRead(ends.Value, out var end)) months.TakeOver(PassedTime.OnClock(end), MonthDays);
+        var bought = IAPStoreManager.GetInstance().DaysOf(MonthPack).ToList();
+        if (Clock.TryRead(ends.Value, out var end)) months.TakeOver(end, MonthDays, bought.Count);
         // That mark is lost if the clock once stood in another year; the days of the purchases are not.
-        months.RunUntil(EndAfter(IAPStoreManager.GetInstance().DaysOf(MonthPack).Where(day => day < Clock.Now.Date)));
+        months.RunUntil(EndAfter(bought.Where(day => day < Clock.Now.Date)));
     }
 
     /// <summary>Tells whether the player is a VIP, for what only they get: who is none is shown how to become one.</summary>

@@ -59,7 +59,7 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
         var time = new PaidTime($"subscription.time.{row.id}");
         if (time.IsNoted || ToldEnd(row) is not { } told) return time;
         // In a save of an earlier build that mark is lost if the clock once stood in another year; the days of the purchases are not.
-        if (row.unlock == 1) time.TakeOver(PassedTime.OnClock(told), DaysOf(row));
+        if (row.unlock == 1) time.TakeOver(told, DaysOf(row), Bought(row).Count());
         time.RunUntil(Bought(row).Where(day => day < Clock.Now.Date).Select(day => day.AddDays(DaysOf(row))).DefaultIfEmpty().Max());
         return time;
     }
