@@ -156,6 +156,23 @@ public class MatchTests : DuelTest
     }
 
     [Fact]
+    public void WhoLeavesADuelAndUnlinksHasLostItOnceWhenHeIsBack()
+    {
+        AtBoard();
+        Spoil(Report, _ => null);
+        Do("tap btnFight", "duel win", "wait 0.2", "scene PvpScene", "wait 0.5", "tap btnFight", "wait until btnPause");
+        Do("tap btnPause", "wait 0.5", "tap btnHome", "wait until scene HomeScene2", "wait 3");
+        Do("tap btnProfile", "wait 0.5", "tap btnUnlink", "wait 0.5", "tap btnYes", "wait 0.1");
+        Restart();
+        Mend();
+        Do("scene HomeScene2", "wait 1", "tap btnProfile", "wait 0.5", "tap linkAccountObj", "wait 0.5", "tap btnLogin");
+        Do("wait until scene SynDataScene", "wait 1.5", "tap btnHome", "wait 0.5", "tap btnYes", "wait until scene HomeScene2", "wait 3");
+        for (int visits = 0; visits < 3; visits++) Do("duels", "wait 0.5", "scene HomeScene2", "wait 1");
+        Assert.Equal((20, 1, 1), (Standing.User.point, Standing.User.win, Standing.User.lose));
+        Assert.Equal([PvpTeamManager.Answered, PvpTeamManager.Answered], AfterRestart(() => History.Select(match => match.status)));
+    }
+
+    [Fact]
     public void AFightThatCannotBeginGivesTheEnergyBack()
     {
         AtBoard();

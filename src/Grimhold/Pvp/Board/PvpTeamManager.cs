@@ -28,7 +28,7 @@ public sealed class PvpTeamManager : Store<PvpTeamManager>
     {
         curPvpTeam = Db.First<PvpTeamDBModel>();
         _listHistoryPvp = Db.Table<PvpHistoryDBModel>();
-        ForgetOldest();
+        Forget(_listHistoryPvp.Count - MostKept);
         PvpAPIManager.GetInstance().onRevDataEnd += OnRevDataEnd;
         PvpAPIManager.GetInstance().onMatchRefused += matchID => Close(GetHistoryWithID(matchID), 0);
     }
@@ -93,10 +93,10 @@ public sealed class PvpTeamManager : Store<PvpTeamManager>
         Db.Save(row);
     }
 
-    void ForgetOldest()
+    /// <summary>Forgets so many of the oldest matches, but none that the server has still to count.</summary>
+    void Forget(int oldest)
     {
-        int old = _listHistoryPvp.Count - MostKept;
-        if (old > 0 && _listHistoryPvp.RemoveAll(row => old-- > 0 && row.status == Answered) > 0)
+        if (_listHistoryPvp.RemoveAll(row => oldest-- > 0 && row.status == Answered) > 0)
             Db.ReplaceRows(typeof(PvpHistoryDBModel), [.. _listHistoryPvp]);
     }
 
@@ -107,11 +107,11 @@ public sealed class PvpTeamManager : Store<PvpTeamManager>
         Db.Delete(row);
     }
 
-    public void ClearHistory()
-    {
-        _listHistoryPvp.Clear();
-        Db.DeleteAll<PvpHistoryDBModel>();
-    }
+    /// <summary>
+    /// Clears the history for another account. Matches without an answer stay until the next visit: else whoever unlinks his account and
+    /// links it again would never have lost the duel that he left.
+    /// </summary>
+    public void ClearHistory() => Forget(_listHistoryPvp.Count);
 
     // ---------------------------------------------------------------- results
 
