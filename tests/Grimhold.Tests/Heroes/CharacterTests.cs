@@ -171,7 +171,12 @@ public class CharacterTests : SkillBattle
             Assert.Equal(boxes, pip.listClownBox.Count);
             return Battle._isSlowMotion;
         }, 20);
-        Until(() => !Battle._isSlowMotion, 2);
+        var leaving = Scene.All<ClownBoxControl>().First(box => box.Node.IsActive);
+        Until(() =>
+        {
+            Assert.Equal(leaving.sprBox.Node.Scale, leaving.Node.Find("shadow")!.Scale);
+            return !Battle._isSlowMotion;
+        }, 2);
         Assert.Empty(pip.listClownBox);
         Assert.DoesNotContain(Scene.All<ClownBoxControl>(), box => box.Node.IsActive);
     }
