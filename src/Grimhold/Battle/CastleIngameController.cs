@@ -9,6 +9,8 @@ public sealed partial class CastleIngameController : Component
     const string HitShake = "CastleTakeHitPreset", LeaderShake = "LeaderStrikesCastle", FallShake = "CastleFalls";
     /// <summary>The most that heroes and allies mend in a second: so much health, or this share of a wall that has grown.</summary>
     const double MostMended = 100, MostOfWall = 0.002;
+    /// <summary>The seconds for which nobody on a fallen wall comes to himself: the result is there before.</summary>
+    const float Dazed = 3;
 
     public static CastleIngameController? instance => Scene.Single<CastleIngameController>();
 
@@ -116,6 +118,7 @@ public sealed partial class CastleIngameController : Component
             Battle.GameCamera.Shake(FallShake);
             SoundManager.GetInstance().PlaySound("wall_falls", 1);
             Pool.Find("VFXPool")?.Take(wallFalls, Node.WorldPosition);
+            StunAllHero(Dazed);
         }
         GamePopupInGameController.instance?.ShowPopupLose();
         BattleWaves.Running?.OnGameOver();

@@ -70,8 +70,9 @@ public partial class Enemy
         return (GetDamage(isCrit, hit) * (boosts?.Getx2Damage() ?? 1), isCrit);
     }
 
+    /// <summary>Tells whether a hit does anything to him. When the wall has fallen, the last shots only land.</summary>
     bool CanFeel([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] HeroDataModel? herodataModel) =>
-        herodataModel is not null && enemyStatus != EnemyStatus.Die;
+        herodataModel is not null && enemyStatus != EnemyStatus.Die && IsOn;
 
     /// <summary>
     /// The charID of who dealt a hit; -1 for allies, who have the same numbers as heroes and must not be paid for their kills.

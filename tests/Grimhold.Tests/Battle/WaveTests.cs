@@ -196,6 +196,25 @@ public class WaveTests : BattleTest
         Assert.Equal(GameStatus.GameOver, Battle.gameStatus);
     }
 
+    /// <summary>Shots that are in the air land, but hurt nobody; and no other follows, not even from a skill that has begun.</summary>
+    [Fact]
+    public void NobodyFightsOnFromAFallenWall()
+    {
+        Fight("9 5 5:40:3 1:40:3 3:40:3:2:1 8:40:3 ally1:30 ally7:30 cannon1:30 cannon2:30");
+        Until(() => Waves.listEnemy.Count(enemy => enemy.blood < enemy.startBlood) > 3, 60);
+        var reaper = Castle.HeroOf(5)!;
+        Assert.True(reaper.AutoUsedSkill(reaper.CurHero!.skillList[0], null));
+        Fall();
+        var inTheAir = Shots();
+        double health = Waves.listEnemy.Sum(enemy => enemy.blood);
+        for (double until = GameTime.Now + 1.5; GameTime.Now < until; Frame()) Assert.Subset(inTheAir, Shots());
+        Assert.Equal(health, Waves.listEnemy.Sum(enemy => enemy.blood));
+        Assert.False(reaper.CanCast);
+
+        static HashSet<(Node, int)> Shots() =>
+            [.. Scene.All<BulletPlayerNormal>().Where(shot => shot.Node.IsActive).Select(shot => (shot.Node, shot.Node.Life))];
+    }
+
     /// <summary>Unknown enemies are left out; a wave of nobody else does not hold up the stage.</summary>
     [Fact]
     public void AWaveOfUnknownEnemiesIsSkipped()

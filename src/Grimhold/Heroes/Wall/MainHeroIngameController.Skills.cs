@@ -20,7 +20,8 @@ public partial class MainHeroIngameController
     /// <summary>Shakes the street for a skill that is to be felt.</summary>
     public static void ShakeStreet() => Battle?.GameCamera.Shake(Kick);
 
-    public bool CanCast => CurHeroStatus is not (MainHeroStatus.Die or MainHeroStatus.Stun);
+    public bool CanCast =>
+        CurHeroStatus is not (MainHeroStatus.Die or MainHeroStatus.Stun) && Battle is not { gameStatus: GameStatus.GameOver };
 
     /// <summary>Uses a skill that the player wants. False if nothing comes of it.</summary>
     public bool UsedSkill(SkillModel skillModel, Vector2 at, SkillInGameControl? skillInGameControl)
@@ -70,7 +71,7 @@ public partial class MainHeroIngameController
         CallLater(skeletonAnimation.MomentOf(Skill, "release"), () =>
         {
             Show(inHand, false);
-            release();
+            if (CanCast) release();
         });
     }
 

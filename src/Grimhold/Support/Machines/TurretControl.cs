@@ -40,6 +40,7 @@ public class TurretControl : CannonDevice
     /// <summary>Shoots when the clip says so: the target has walked on while the gun drew breath.</summary>
     public void TurretGunShoot()
     {
+        if (curEnemy.OrNull() is { IsOn: false }) return; // the wall has fallen meanwhile
         if (ListEnemyOnRange.IsValid(curEnemy)) attackDirection = curEnemy._collider.Bounds.Centre - startBullet.WorldPosition;
         gunFire.IsOn = false;
         gunFire.IsOn = true;

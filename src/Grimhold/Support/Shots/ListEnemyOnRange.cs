@@ -24,9 +24,9 @@ public class ListEnemyOnRange : Component
 
     public void OnEnemyDie(Enemy enemy) => listEnemy.Remove(enemy.Node);
 
-    /// <summary>Tells whether an enemy is there, alive, to be touched and to be seen.</summary>
+    /// <summary>Tells whether an enemy is there, alive, to be touched and to be seen. Nobody aims at those who have won.</summary>
     public static bool IsValid([NotNullWhen(true)] Enemy? enemy) =>
-        enemy.OrNull() is { enemyStatus: not Enemy.EnemyStatus.Die, _collider.IsActiveAndOn: true } && !enemy!.IsInvisable();
+        enemy.OrNull() is { IsOn: true, enemyStatus: not Enemy.EnemyStatus.Die, _collider.IsActiveAndOn: true } && !enemy!.IsInvisable();
 
     /// <summary>Tells whether a skill is not wasted: so many want to be struck, or a boss is there.</summary>
     public bool IsWorthASkill
@@ -78,8 +78,7 @@ public class ListEnemyOnRange : Component
     /// The enemy to whom lightning jumps next: the nearest one to another that can be touched and seen, and was not struck before.
     /// </summary>
     public Enemy? GetNearestEnemy(Enemy enemy, List<Enemy> listIgnore) =>
-        NextTo(enemy, static (other, struck) => other._collider.IsActiveAndOn && !other.IsInvisable() && !struck!.Contains(other),
-            listIgnore);
+        NextTo(enemy, static (other, struck) => IsValid(other) && !struck!.Contains(other), listIgnore);
 
     Enemy? NextTo(Enemy enemy, Func<Enemy, List<Enemy>?, bool> fits, List<Enemy>? ignored)
     {
