@@ -33,6 +33,21 @@ public class SkillTests : SkillBattle
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
+    public void AStunHoldsHisShotsAndNoneOfHisSkills(bool hasBegun)
+    {
+        Quiet("1 9 6");
+        var enemy = Target(0, 0);
+        var button = Button(6, 1);
+        if (hasBegun) button.UsedSkill();
+        Castle.StunAllHero(30);
+        if (!hasBegun) button.UsedSkill();
+        Until(() => enemy.blood < enemy.startBlood, 10);
+        Assert.Equal(MainHeroStatus.TiedUp, Hero(6).CurHeroStatus);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
     public void ACriticalHitOfTheirSkillHoldsTheBattleForABlinkIfThePlayerHasUsedIt(bool byHand)
     {
         Quiet("1 9 7"); // every cut of Valo's is critical

@@ -71,7 +71,7 @@ public partial class MainHeroIngameController
         CallLater(skeletonAnimation.MomentOf(Skill, "release"), () =>
         {
             Show(inHand, false);
-            if (Battle is not { gameStatus: GameStatus.GameOver }) release(); // a stun comes too late
+            if (Battle is not { gameStatus: GameStatus.GameOver }) release();
         });
     }
 
