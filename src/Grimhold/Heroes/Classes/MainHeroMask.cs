@@ -9,6 +9,8 @@ public class MainHeroMask : MainHeroIngameController
     const float PushedBack = 30, AlwaysCritical = 100;
     /// <summary>How much farther in front he is drawn on the street, among the leaders: whoever is nearer hides the other.</summary>
     const int AmongLeaders = 175;
+    /// <summary>Where his cuts are drawn: from the wall before all heroes, on the street behind the figures, for they are wide.</summary>
+    const int OnWall = 310, OnStreet = -1;
     /// <summary>How far beside a leader he is seen, and the line below which he would stand on the machines.</summary>
     const float Aside = 2.2f, Machines = -1.9f;
     const string sound = "hero_valo_half_mask";
@@ -127,7 +129,11 @@ public class MainHeroMask : MainHeroIngameController
         strength.CopyFromOther(_heroDataModel);
         strength.CritRate = AlwaysCritical;
         strength.fallBack = PushedBack;
-        if (ShowEffect(swordFlash, Node.WorldPosition + aside) is { } flash) flash.Scale = new(side, 1);
+        if (ShowEffect(swordFlash, Node.WorldPosition + aside) is { } flash)
+        {
+            flash.Scale = new(side, 1);
+            flash.GetBelow<Renderer>()?.Order = isOnStreet ? OnStreet : OnWall;
+        }
         SoundManager.GetInstance().PlaySound(SoundManager.Hero_01_attack_sfx, 1);
         AreaHit.Strike(Node.WorldPosition, Reach, strength, swordHit);
     }
