@@ -25,10 +25,11 @@ switch (args)
     case ["stages", .. var modes]: holds = AllStages.Run(modes.Length > 0 ? modes : [""]); break;
     case ["fights"]: holds = Fights.RunAll(); break;
     case ["fights", "others"]: holds = OtherFights.Run(); break;
+    case ["fights", "draw", var folder, .. var stages]: Strip.Run(folder, stages, isWhole: true); break;
     case ["fights", var from, var to, .. var step]: holds = Fights.Run(from, to, Number(step, 1)); break;
     case ["leaders"]: holds = Leaders.Run("1-1", "33-10"); break;
     case ["leaders", "night"]: holds = Leaders.Run("1-1", "33-10", ahead: OtherFights.Ahead); break;
-    case ["leaders", "draw", var folder, .. var stages]: Strip.Run(folder, stages); break;
+    case ["leaders", "draw", var folder, .. var stages]: Strip.Run(folder, stages, isWhole: false); break;
     case ["leaders", var from, var to]: holds = Leaders.Run(from, to); break;
     case ["road", "hours"]: holds = Road.Last(stage: 150); break;
     case ["road", "fight", .. var more]: Road.InWindow(minutes: 5, Counter(more)); break;

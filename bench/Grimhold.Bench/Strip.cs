@@ -1,8 +1,8 @@
 namespace Grimhold.Bench;
 
 /// <summary>
-/// Draws the last minute of fights that a leader ends, a picture every few seconds, for whoever wants to see what the figures can't tell:
-/// whether it is the best one.
+/// Draws fights, a picture every few seconds, for whoever wants to see what the figures can't tell: whether there is always something to
+/// see, and whether the last minute is the best one.
 /// </summary>
 static class Strip
 {
@@ -10,7 +10,8 @@ static class Strip
     const int Width = 450, Height = 800;
 
     /// <summary>Saves the pictures as "7-10_083.png", by the seconds that the fight has lasted.</summary>
-    public static void Run(string folder, string[] stages)
+    /// <param name="isWhole">Else only what comes after the last wave's begin is drawn.</param>
+    public static void Run(string folder, string[] stages, bool isWhole)
     {
         Directory.CreateDirectory(folder);
         using var save = new OwnSave();
@@ -19,7 +20,7 @@ static class Strip
         {
             GameHost.Boot();
             GameWindow.Now!.Resize(Width, Height);
-            var pictures = Draw(folder, stages).GetEnumerator();
+            var pictures = Draw(folder, stages, isWhole).GetEnumerator();
             GameWindow.Now.Drawn += () =>
             {
                 if (!pictures.MoveNext()) GameWindow.Now!.End();
@@ -28,7 +29,7 @@ static class Strip
     }
 
     /// <summary>Fights without drawing until there is something to see, and lets the window draw that one frame.</summary>
-    static IEnumerable<bool> Draw(string folder, string[] stages)
+    static IEnumerable<bool> Draw(string folder, string[] stages, bool isWhole)
     {
         foreach (string stage in stages)
         {
@@ -44,7 +45,8 @@ static class Strip
                 World.Now.EndFrame();
                 Campaign.UseSkills();
                 isOver = battle.gameStatus is GameStatus.Win or GameStatus.GameOver;
-                if (!isOver && (battle.timePlay < next || EnemyWaveManager.Instance is not { checkEndGame: true })) continue;
+                bool isSeen = isWhole || EnemyWaveManager.Instance is { checkEndGame: true };
+                if (!isOver && (battle.timePlay < next || !isSeen)) continue;
                 next = battle.timePlay + Every;
                 GameWindow.Now!.Save(Path.Combine(folder, $"{stage}_{battle.timePlay:000}.png"));
                 yield return true;
