@@ -59,6 +59,9 @@ public sealed class EnemyWaveManager : BattleWaves
     /// <summary>Tells whether it is night. Whoever tries out a hero meets the same enemies, whatever he fights otherwise.</summary>
     static bool IsNightmare => Battle is { isTutorial: false } && Game.campaignPlayMode == CampaignPlayMode.Nightmare;
 
+    /// <summary>The part of the stage's enemies who have fallen.</summary>
+    public double Felled => (double)numbEnemyKill / currentLevel!.GetTotalEnemy();
+
     /// <summary>The stage's number over all zones; the opening battles lie before the first and count like it.</summary>
     int Level => Math.Max(1, new StagePlace(currentLevel!.zoneId, currentLevel.id).Index);
 

@@ -44,5 +44,10 @@ static class Mercy
 
     /// <param name="felled">The part of the enemies who had fallen.</param>
     public static void NoteDefeat(double felled) => Defeats += Math.Clamp(felled, Least, 1);
+
+    /// <summary>Notes a fight that was left, by how near it had come to a defeat: many leave before their wall falls.</summary>
+    /// <param name="wall">The part of its health that the wall still had.</param>
+    public static void NoteLeft(double felled, double wall) => Defeats += Math.Clamp(felled, 0, 1) * Math.Clamp(1 - wall, 0, 1);
+
     public static void NoteWin() => Defeats -= Math.Min(1, Defeats * Forgotten);
 }

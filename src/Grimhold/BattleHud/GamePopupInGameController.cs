@@ -89,13 +89,27 @@ public sealed partial class GamePopupInGameController : PopupLayer
         Battle?.ContinueGame();
     }
 
-    public void ReplayAction() => Battle?.ReplayGame();
+    public void ReplayAction()
+    {
+        NoteLeft();
+        Battle?.ReplayGame();
+    }
 
     public void HomeAction()
     {
+        NoteLeft();
         if (Game.gamePlayType == GamePlayType.Campain && EnemyWaveManager.Instance?.currentLevel is { } level)
             OldStages.NoteInVain(level, Game.campaignPlayMode);
         Battle?.HomeScene();
+    }
+
+    /// <summary>Notes that a stage which was never won is left. Only the first press finds the battle paused.</summary>
+    static void NoteLeft()
+    {
+        if (Game.gamePlayType != GamePlayType.Campain || Battle is not { gameStatus: GameStatus.Pause }) return;
+        if (EnemyWaveManager.Instance is not { currentLevel: { } level } waves || Castle is not { } castle) return;
+        if (GameStageManager.GetInstance().GetGameStage(level.zoneId, level.id) is not { numbStar: 0 }) return;
+        Mercy.NoteLeft(waves.Felled, castle.GetBloodPecent() / 100);
     }
 
     // ---------------------------------------------------------------- closing

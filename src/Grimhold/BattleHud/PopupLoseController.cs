@@ -59,7 +59,7 @@ public sealed class PopupLoseController : Component, IBattlePopup
         var stages = GameStageManager.GetInstance();
         if (stages.GetGameStage(level.zoneId, level.id) is not { } row) return;
         row.totalPlay++;
-        if (row.numbStar == 0) Mercy.NoteDefeat((double)EnemyWaveManager.Instance!.numbEnemyKill / level.GetTotalEnemy());
+        if (row.numbStar == 0) Mercy.NoteDefeat(EnemyWaveManager.Instance!.Felled);
         stages.SaveGameStage(row);
     }
 

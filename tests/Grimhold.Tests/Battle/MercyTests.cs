@@ -42,6 +42,25 @@ public class MercyTests : BattleTest
         Assert.Equal(1, Meet("2 1"));
     }
 
+    /// <summary>Who sees that he loses need not wait for the end. A fight that was still open, or had only begun, is none lost.</summary>
+    [Theory]
+    [InlineData("btnReplay", 0.9f, 0.02f, true)]
+    [InlineData("btnHome", 0.9f, 0.02f, true)]
+    [InlineData("btnReplay", 0.9f, 1, false)]
+    [InlineData("btnReplay", 0, 0.02f, false)]
+    public void WhoGivesUpALostFightIsHelpedToo(string button, float felled, float wall, bool isHelped)
+    {
+        Do("progress 1 4");
+        for (int i = 0; i < 6; i++)
+        {
+            Meet("1 5");
+            Waves.numbEnemyKill = (int)(Waves.currentLevel!.GetTotalEnemy() * felled);
+            Castle.curBlood = Castle.maxCastleBlood * wall;
+            Do("tap btnPause", "wait 0.5", $"tap popupPause/{button}", "wait 1");
+        }
+        Assert.Equal(isHelped, Meet("1 5") < 1);
+    }
+
     /// <summary>Nobody gets an easier stage by letting the wall fall, nor for what he loses elsewhere.</summary>
     [Theory]
     [InlineData("1 5", 0)]
