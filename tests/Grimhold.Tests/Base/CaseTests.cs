@@ -234,6 +234,16 @@ public class CaseTests : AppTest
     }
 
     [Fact]
+    public void TheTabShowsTheCaseThatItsBadgeMeans()
+    {
+        (Player.zoneID, Player.stageID) = (2, 1);
+        Saved.SetTreasureKey(11, 3);
+        Assert.Equal(1, Cases<TabCaseUI>()._treasurePackUI._treasureModel!.id); // everybody begins with a key for it
+        Saved.SetTreasureKey(1, 0);
+        Assert.Equal(11, Cases<TabCaseUI>()._treasurePackUI._treasureModel!.id);
+    }
+
+    [Fact]
     public void ACaseWithoutAPriceGoesWithItsLastKey()
     {
         Saved.SetTreasureKey(6, 1);

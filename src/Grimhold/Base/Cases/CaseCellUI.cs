@@ -11,6 +11,7 @@ public sealed class CaseCellUI : Component
     [NotCopied] public TreaSureModel? _treasureModel;
 
     public bool IsShown => Node.IsOn;
+    public bool HasKey => keys.IsOn;
 
     public void SetCaseData(TreaSureModel box)
     {

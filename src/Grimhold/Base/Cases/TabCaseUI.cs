@@ -30,8 +30,7 @@ public sealed class TabCaseUI : Component
     {
         asked = Game.showTabCase ? Game.caseToShow : 0;
         ReloadListCase();
-        var chosen = Game.showTabCase ? CellOf(asked > 0 ? asked : HeroCardCase)
-            : listCaseCell.Find(cell => cell.IsShown && cell._treasureModel == _treasurePackUI._treasureModel);
+        var chosen = Game.showTabCase ? CellOf(asked > 0 ? asked : HeroCardCase) : LastOrWithKey();
         Game.showTabCase = false;
         Game.caseToShow = 0;
         SelectCase(chosen ?? listCaseCell.Find(cell => cell.IsShown)!);
@@ -47,6 +46,16 @@ public sealed class TabCaseUI : Component
             listCaseCell[i].Node.IsOn = IsListed(boxes[i]);
         }
         UpdateFreeCrate();
+    }
+
+    /// <summary>
+    /// The case that was chosen last, unless keys wait for others alone: the tab's badge counts them, and theirs may lie far along the row.
+    /// </summary>
+    CaseCellUI? LastOrWithKey()
+    {
+        var shown = listCaseCell.FindAll(cell => cell.IsShown);
+        var last = shown.Find(cell => cell._treasureModel == _treasurePackUI._treasureModel);
+        return last is { HasKey: true } ? last : shown.Find(cell => cell.HasKey) ?? last;
     }
 
     CaseCellUI? CellOf(int id) => listCaseCell.Find(cell => cell.IsShown && cell._treasureModel?.id == id);
