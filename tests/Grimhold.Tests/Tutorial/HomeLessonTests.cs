@@ -95,6 +95,17 @@ public class HomeLessonTests : HomeTest
         Assert.Equal(2, HeroHomeTab.instance!.heroesController.curHero!.charID);
     }
 
+    [Fact]
+    public void WhoHasTrainedTheNewHeroNeedsNoIntroduction()
+    {
+        GoHome(2, 0);
+        Squad.mainHero2 = 2;
+        Profile.GetMainHeroWithId(2)!.level = 9;
+        (Player.Tutorial, Player.readyTutorial) = (7, 0);
+        Enter();
+        Assert.Equal("", Shown);
+    }
+
     /// <summary>After some days the chain is taken as learnt, though his second hero is still to come.</summary>
     [Fact]
     public void WhoTakesDaysForTheFirstStagesMakesATeamAllTheSame()

@@ -6,6 +6,12 @@ public sealed class TutorialHeroInfo : Lesson
     sealed class Due() : DueLesson("TutorialHeroInfo")
     {
         public override bool IsDue => TutorialChain.Step == TutorialStep.Team && Profile.listMainHeroesDB.Count > 1 && !IsLearnt;
+
+        /// <summary>Whoever has trained the new hero has found his page: nobody is "new" there any more.</summary>
+        public override void CatchUp()
+        {
+            if (IsDue && NewHero is { level: > 1 }) IsLearnt = true;
+        }
     }
 
     /// <summary>The height at which the line under the speech crosses none of the hero's page.</summary>
