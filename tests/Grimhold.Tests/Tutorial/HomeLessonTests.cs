@@ -163,6 +163,17 @@ public class HomeLessonTests : HomeTest
         Do("wait 2", "expect TutorialEquipNewWeapon", "press 750 1600", "wait 0.5", "expect not PopupRaidLevel");
     }
 
+    /// <summary>In a wide window the speech sinks below the page, as far as its speaker's shoulders.</summary>
+    [Fact]
+    public void TheButtonThatSkipsALessonLiesOnTheScreen()
+    {
+        Screen.Size = new(1600, 900);
+        ComeHome(5, 1);
+        Do("wait 3", "tap btnChangeTeam", "wait 20", "expect btnSkip");
+        var skip = Widget("btnSkip");
+        Assert.InRange(Pointer.PixelOf(skip, new(0, skip.Box!.Rect.Bottom)).Y, 0, Screen.Size.Y);
+    }
+
     [Fact]
     public void WhoHasDoneItAloneIsNotTaught()
     {

@@ -35,6 +35,8 @@ public abstract class Lesson : Component
     const float HintAbove = 48, HintAboveHand = 250;
     /// <summary>So far the speech may lie on a page's rim, and the speaker's shoulders may leave the screen.</summary>
     const float Rim = 30, Sinks = 70;
+    /// <summary>What stays free below the button to skip: the speech may sink, but the button not.</summary>
+    const float BelowSkip = 16;
 
     public Node chatBox;
     public Label lblChat;
@@ -60,6 +62,7 @@ public abstract class Lesson : Component
     string said = "", text = "";
     int typed;
     float pause; // until the next letters come
+    float skipAt; // the button's height beside the speech
     float spoken = -1, waited, shown; // real seconds since the line was complete, without anything to press, and since the tip came
     bool isOver, isCovered;
     Tip now;
@@ -122,6 +125,7 @@ public abstract class Lesson : Component
         btnSkip.Node.IsOn = false;
         next.IsOn = false;
         btnSkip.Clicked += Skip;
+        skipAt = btnSkip.Node.Y;
         Node.Get<CanvasGroup>()!.Alpha = 0; // nothing has found its place yet
     }
 
@@ -186,6 +190,8 @@ public abstract class Lesson : Component
             float side = now.SpeechAt ?? BelowPage(now.Target!) ?? (spotlight.PlaceOf(now.Target!).Centre.Y > 0 ? Lower : Upper);
             chatBox.Y += (side - chatBox.Y) * Math.Min(1, GameTime.RealDelta * 12);
         }
+        float lowest = Node.Box!.Rect.Bottom + BelowSkip - chatBox.Y - btnSkip.Node.Box!.Rect.Bottom;
+        btnSkip.Node.Y = Math.Max(skipAt, lowest);
         var light = spotlight.Light;
         bool isLit = light.Width > 0;
         hand.Node.IsOn = isLit && !now.IsRead;
