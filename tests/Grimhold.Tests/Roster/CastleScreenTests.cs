@@ -66,6 +66,20 @@ public class CastleScreenTests : RosterTest
     }
 
     [Fact]
+    public void AHeldButtonRaisesAnAllyAsLongAsTheCoinsLast()
+    {
+        OpenCastle(4, coins: 100_000);
+        NewAlly(1);
+        Do("tap RosterCell#1", "wait 0.5", "hold PopupCastleAlly/btnUpgrade 1");
+        Assert.Equal(10, AllyRoster.All[0].level);
+        Player.money = 0;
+        Do("hold PopupCastleAlly/btnUpgrade 1");
+        Assert.Null(PopupManager.Instance.Top); // it ends quietly
+        Do("tap PopupCastleAlly/btnUpgrade", "wait 0.1");
+        Assert.NotNull(PopupManager.Instance.Top);
+    }
+
+    [Fact]
     public void ThePopupPutsAnAllyIntoTheChosenSlotAndTakesItDown()
     {
         OpenCastle(8);

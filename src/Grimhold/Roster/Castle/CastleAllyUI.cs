@@ -39,12 +39,17 @@ public sealed class CastleAllyUI : Component
         btnUpgrade.Show(isTop ? null : AllyLevel.CastlePriceOf(ally), null);
     }
 
+    /// <summary>Buys a level. The button clicks on while it is held, and only a tap is told why it doesn't help.</summary>
     public void UpgradeHero()
     {
-        if (ally is null || !AllyLevel.TryRaiseInCastle(ally)) return;
+        if (ally is null || btnUpgrade.button.IsPushed && !MayGoOn(ally) || !AllyLevel.TryRaiseInCastle(ally)) return;
         SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
         upgradeParticle.IsOn = true;
     }
+
+    /// <summary>Tells whether the held button may buy the next level: nobody spends gems by holding it too long.</summary>
+    static bool MayGoOn(CharacterModel ally) =>
+        AllyLevel.CastlePriceOf(ally) is var price && price.Currency == Currency.Coins && Wallet.CanPay(price);
 
     public void EquipAction()
     {
