@@ -75,9 +75,10 @@ public sealed class SharedAccountTests : AccountTest
     }
 
     /// <summary>Comes home; tells whether the player is asked which save shall stand.</summary>
-    bool Start(Machine machine)
+    bool Start(Machine machine, TimeSpan later = default)
     {
         World.Restart();
+        Clock.Set(Clock.Now + later);
         DataFolder.Root = machine.Folder;
         GameHost.Boot();
         Do("scene HomeScene2");
@@ -221,6 +222,37 @@ public sealed class SharedAccountTests : AccountTest
 
         static string Bought() => string.Join(' ', IAPStoreManager.GetInstance().listIapStoreDBModel
             .Select(row => $"{row.packID}").Order(StringComparer.Ordinal));
+    }
+
+    /// <summary>Each machine's store knows only the week that it has sold itself.</summary>
+    [Fact]
+    public void AWeekThatAnotherMachineSoldLaterRunsToItsEnd()
+    {
+        World.Restart();
+        DataFolder.Root = machines[1].Folder;
+        GameHost.Boot();
+        Do("network off");
+        Buy(Tariff.WeekSubscription);
+
+        var later = TimeSpan.FromHours(30);
+        Start(machines[0], later);
+        Buy(Tariff.WeekSubscription);
+        var end = End();
+        Assert.True(Synced());
+
+        Assert.True(Start(machines[1], later));
+        Do("wait 1.5", "tap btnSyn", "wait 5");
+        Await(() => Scenes.Current == GameDataManager.SplashScene && !Main.IsChangingScene);
+        Play(2);
+        Assert.False(Start(machines[1], later));
+        Do("wait 1"); // the home screen asks the store
+        Assert.Equal(end, End(), TimeSpan.FromMinutes(1));
+
+        static DateTime End()
+        {
+            var subscriptions = ZombieSubscriptionManager.GetInstance();
+            return subscriptions.EndOf(subscriptions.OfPack(Tariff.WeekSubscription))!.Value;
+        }
     }
 
     [Fact]

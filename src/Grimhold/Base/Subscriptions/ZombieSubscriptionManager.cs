@@ -120,7 +120,8 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
     public void CheckSubScription(SubscriptionInfo info)
     {
         if (listSubDBModel.Find(row => row.packageID == info.ProductId) is not { } row || info.Ends == ToldEnd(row)) return;
-        bool isEarlier = info.Ends <= ToldEnd(row)?.AddDays(-DaysOf(row))
+        var lastBegan = ToldEnd(row)?.AddDays(-DaysOf(row));
+        bool isEarlier = info.Ends <= lastBegan || info.Bought < lastBegan
             || info.Bought?.AddDays(1) <= Bought(row).Select(PassedTime.Of).DefaultIfEmpty().Max();
         var (end, latest) = (PassedTime.OnClock(info.Ends), Clock.Now.AddDays(DaysOf(row)));
         if (end > latest) end = latest; // that time was another save's
