@@ -110,7 +110,7 @@ public class CloudTests : AccountTest
             id = id,
             matchID = Guid.NewGuid().ToString("N"),
             opponentName = $"{Guid.NewGuid():N}",
-            status = id == 1 ? PvpTeamManager.Ended : PvpTeamManager.Answered
+            status = id == 1 ? PvpHistoryDBModel.Ended : PvpHistoryDBModel.Answered
         };
     }
 

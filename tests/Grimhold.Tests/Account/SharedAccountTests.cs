@@ -94,6 +94,14 @@ public sealed class SharedAccountTests : AccountTest
         return Scene.Find("btnSyn") is null ? isWhole : null;
     }
 
+    /// <summary>Answers that the other castle shall stand.</summary>
+    void TakeOver()
+    {
+        Do("wait 1.5", "tap btnSyn", "wait 5");
+        Await(() => Scenes.Current == GameDataManager.SplashScene && !Main.IsChangingScene);
+        Play(2);
+    }
+
     void PlayOn(Machine machine)
     {
         machine.Number = ++played;
@@ -199,9 +207,7 @@ public sealed class SharedAccountTests : AccountTest
         var gems = Player.diamond;
 
         Assert.True(Start(machines[1]));
-        Do("wait 1.5", "tap btnSyn", "wait 5");
-        Await(() => Scenes.Current == GameDataManager.SplashScene && !Main.IsChangingScene);
-        Play(2);
+        TakeOver();
         Assert.False(Start(machines[1]));
         Assert.Equal((gems + 400, "2 302"), (Player.diamond, Bought()));
 
@@ -215,13 +221,24 @@ public sealed class SharedAccountTests : AccountTest
 
         gems = Player.diamond;
         Assert.True(Start(machines[0]));
-        Do("wait 1.5", "tap btnSyn", "wait 5");
-        Await(() => Scenes.Current == GameDataManager.SplashScene && !Main.IsChangingScene);
-        Play(2);
+        TakeOver();
         Assert.Equal((gems, "2 302 4"), (Player.diamond, Bought()));
 
         static string Bought() => string.Join(' ', IAPStoreManager.GetInstance().listIapStoreDBModel
             .Select(row => $"{row.packID}").Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
+    public void WhoHasLeftADuelHasNotRidHimselfOfItByTakingTheOtherCastle()
+    {
+        Start(machines[0]);
+        PlayOn(machines[0]);
+        Assert.True(Synced());
+        Assert.True(Start(machines[1]));
+        PvpTeamManager.GetInstance().AddNewHistory(new() { id = 9, matchId = "left" }, PvpHistoryDBModel.Begun, win: -1, winpoint: -1);
+        TakeOver();
+        Assert.False(Start(machines[1]));
+        Assert.Equal((machines[0].Number, "left"), (NumberHere(), PvpTeamManager.GetInstance().GetPvpHistory().Single().matchID));
     }
 
     /// <summary>Each machine's store knows only the week that it has sold itself.</summary>
@@ -241,9 +258,7 @@ public sealed class SharedAccountTests : AccountTest
         Assert.True(Synced());
 
         Assert.True(Start(machines[1], later));
-        Do("wait 1.5", "tap btnSyn", "wait 5");
-        Await(() => Scenes.Current == GameDataManager.SplashScene && !Main.IsChangingScene);
-        Play(2);
+        TakeOver();
         Assert.False(Start(machines[1], later));
         Do("wait 1"); // the home screen asks the store
         Assert.Equal(end, End(), TimeSpan.FromMinutes(1));
@@ -270,9 +285,7 @@ public sealed class SharedAccountTests : AccountTest
 
         FetchGift(machines[0], 300);
         Assert.Null(Synced());
-        Do("wait 1.5", "tap btnSyn", "wait 5");
-        Await(() => Scenes.Current == GameDataManager.SplashScene && !Main.IsChangingScene);
-        Play(2);
+        TakeOver();
         Assert.Equal(own + 700 + 300, GemsAtHome(machines[0]));
         Assert.Equal(own + 700 + 300, GemsAtHome(machines[0]));
 

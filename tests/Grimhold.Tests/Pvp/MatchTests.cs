@@ -102,7 +102,7 @@ public class MatchTests : DuelTest
         Restart();
         Do("duels");
         Assert.Equal(((1, 20, 0), 1, 0), (Purse, Standing.User.lose, Standing.User.win));
-        Assert.Equal((PvpTeamManager.Answered, History[0].opponentID), (History[0].status, History[0].win));
+        Assert.Equal((PvpHistoryDBModel.Answered, History[0].opponentID), (History[0].status, History[0].win));
     }
 
     [Fact]
@@ -122,7 +122,7 @@ public class MatchTests : DuelTest
         Spoil(Report, _ => null);
         Do("tap btnFight", "duel win", "wait until PopupWinPVP", "expect lblWinPoint +30");
         var paid = before with { Energy = before.Energy - 1, Points = before.Points + 10 };
-        Assert.Equal((paid, PvpTeamManager.Ended), AfterRestart(() => (Purse, History[^1].status)));
+        Assert.Equal((paid, PvpHistoryDBModel.Ended), AfterRestart(() => (Purse, History[^1].status)));
 
         Mend();
         Do("duels", "expect PopupSystemsClaimListItem3");
@@ -130,9 +130,9 @@ public class MatchTests : DuelTest
         Assert.Equal((withPrize, 120, 2, 30), (Purse, Standing.User.point, Standing.User.league, History[^1].winPoint));
 
         // The same rise once more, as after a fall.
-        History[^1].status = PvpTeamManager.Ended;
+        History[^1].status = PvpHistoryDBModel.Ended;
         Do("scene PvpScene", "wait 0.5");
-        Assert.Equal((withPrize, PvpTeamManager.Answered), AfterRestart(() => (Purse, History[^1].status)));
+        Assert.Equal((withPrize, PvpHistoryDBModel.Answered), AfterRestart(() => (Purse, History[^1].status)));
     }
 
     [Fact]
@@ -141,7 +141,7 @@ public class MatchTests : DuelTest
         AtBoard();
         Meet(Opponent((0, 10, 1)));
         Do("duel lose", "wait 0.2");
-        Assert.Equal(PvpTeamManager.Answered, History.Single().status);
+        Assert.Equal(PvpHistoryDBModel.Answered, History.Single().status);
     }
 
     [Fact]
@@ -169,7 +169,7 @@ public class MatchTests : DuelTest
         Do("wait until scene SynDataScene", "wait 1.5", "tap btnHome", "wait 0.5", "tap btnYes", "wait until scene HomeScene2", "wait 3");
         for (int visits = 0; visits < 3; visits++) Do("duels", "wait 0.5", "scene HomeScene2", "wait 1");
         Assert.Equal((20, 1, 1), (Standing.User.point, Standing.User.win, Standing.User.lose));
-        Assert.Equal([PvpTeamManager.Answered, PvpTeamManager.Answered], AfterRestart(() => History.Select(match => match.status)));
+        Assert.Equal([PvpHistoryDBModel.Answered, PvpHistoryDBModel.Answered], AfterRestart(() => History.Select(match => match.status)));
     }
 
     [Fact]

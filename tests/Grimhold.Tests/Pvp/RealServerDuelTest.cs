@@ -34,7 +34,7 @@ public class RealServerDuelTest() : DuelTest(boot: false)
 
         Do("duel win");
         InRealTime(() => Duel.endMatchData is not null);
-        Assert.Equal((30, 1, "Mothwick", PvpTeamManager.Answered),
+        Assert.Equal((30, 1, "Mothwick", PvpHistoryDBModel.Answered),
             (Standing.User.point, Standing.User.win, History[0].opponentName, History[0].status));
     }
 }

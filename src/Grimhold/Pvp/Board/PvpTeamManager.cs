@@ -1,3 +1,5 @@
+using static Grimhold.PvpHistoryDBModel;
+
 namespace Grimhold;
 
 /// <summary>
@@ -6,9 +8,6 @@ namespace Grimhold;
 /// </summary>
 public sealed class PvpTeamManager : Store<PvpTeamManager>
 {
-    /// <summary>The states of a match, as the rows of the history keep them.</summary>
-    public const int Begun = 0, Ended = 1, Answered = 2;
-
     const int FirstEnergy = 10;
 
     /// <summary>How many duels the history keeps. The cloud takes no table of thousands, and without one no copy at all.</summary>

@@ -58,7 +58,7 @@ public sealed partial class PvpGamePlayControl
             return;
         }
         // Saved with the payment: from here on the match counts, and who leaves has lost it.
-        PvpTeamManager.GetInstance().AddNewHistory(opponent, PvpTeamManager.Begun, win: -1, winpoint: -1);
+        PvpTeamManager.GetInstance().AddNewHistory(opponent, PvpHistoryDBModel.Begun, win: -1, winpoint: -1);
         pvpOpponentData = opponent;
         headerObj.IsOn = footerObj.IsOn = false;
         findOpponentUI.SetOpponentData(opponent);

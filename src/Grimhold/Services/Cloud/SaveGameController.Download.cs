@@ -114,7 +114,7 @@ public sealed partial class SaveGameController
         var db = Db;
         var session = PlayerSave;
         var login = Save.playerSaveLoginDBModel!;
-        var carryPurchases = LostOrders.Carrier();
+        var carry = LostOrders.Carrier() + LeftDuels.Carrier();
         yield return Wait.Until(() => !main.IsChangingScene);
         main.goToScecen(GameDataManager.SplashScene);
         yield return Wait.Until(() => PlayerSaveModel.Known != session || !main.IsChangingScene);
@@ -122,7 +122,7 @@ public sealed partial class SaveGameController
         if (PlayerSaveModel.Known != session) db.Later(() =>
         {
             foreach (var (table, rows) in copy) db.ReplaceRows(table, rows);
-            carryPurchases(db);
+            carry(db);
             session.WriteTo(login);
             db.Update(login);
             SessionKeyFile.Write(login.sessionKey);

@@ -5,6 +5,9 @@ namespace Grimhold;
 /// <summary>The row of a duel that the player has fought.</summary>
 public sealed class PvpHistoryDBModel
 {
+    /// <summary>How far a duel has come: answered is one that the server has counted, or refused.</summary>
+    public const int Begun = 0, Ended = 1, Answered = 2;
+
     [PrimaryKey, Unique] public int id { get; set; }
     public string? matchID { get; set; }
     public string? time { get; set; }
@@ -15,6 +18,5 @@ public sealed class PvpHistoryDBModel
     public string? opponentName { get; set; }
     public int opponentRank { get; set; }
     public int opponentID { get; set; }
-    /// <summary>How far the duel has come: 0 begun, 1 ended and reported, 2 answered or reported again.</summary>
     public int status { get; set; }
 }
