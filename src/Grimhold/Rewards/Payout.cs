@@ -32,5 +32,14 @@ public sealed class Payout(CurrencySource source)
         else Main.ShowPopupGranted(given);
     }
 
+    /// <summary>How much of a currency is in it.</summary>
+    public double Of(Currency money)
+    {
+        if (money == Currency.Coins) return Sum(Coins);
+        if (money == Currency.Gems) return Sum(Gem);
+        if (money == Currency.Scrap) return Sum(Scrap);
+        return money == Currency.Tokens ? tokens : 0;
+    }
+
     double Sum(BonusItems.BonusItemType money) => given.Sum(one => one.Reward.Kind == money ? (double)one.Reward.Amount : 0);
 }

@@ -46,6 +46,25 @@ public class WheelTests : GameTest
     }
 
     [Fact]
+    public void ThePurseTellsNoPrizeBeforeTheWheelStops()
+    {
+        const int Gems = 7;
+        Open();
+        var prizes = LuckySpin.Data.listPrize;
+        var rates = prizes.ConvertAll(prize => prize.rate);
+        for (int i = 0; i < prizes.Count; i++) prizes[i].rate = i == Gems ? 1 : -1;
+        string Purse() => Widget("cashObj/lblAmount").Get<Label>()!.Text;
+        string before = Purse();
+        int gems = Player.diamond;
+        Do("tap btnFreeSpin", "wait 0.5");
+        Assert.Equal((before, gems + 20), (Purse(), Player.diamond));
+        Until(() => !Wheel.IsTurning);
+        Frame();
+        Assert.NotEqual(before, Purse());
+        for (int i = 0; i < prizes.Count; i++) prizes[i].rate = rates[i];
+    }
+
+    [Fact]
     public void BeyondTheCapItRestsAMinuteAlsoInLateZonesButNeverForAClockSetBack()
     {
         Do("clock 2026-03-05 12:00", "progress 12 3", "store FreeSpin 0", "store totalSpinToday 3", "tap \"Lucky spin\"", "wait 0.3");

@@ -7,6 +7,17 @@ public sealed class BalanceUI : Component
     public Label lblAmount;
     public Currency money = Currency.Coins;
 
+    /// <summary>What is the player's already, but shall not be seen here yet: the wheel has to stop first.</summary>
+    public double Withheld
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowAmount();
+        }
+    }
+
     protected override void OnCreated()
     {
         imgIcon.Sprite = money.Icon;
@@ -14,5 +25,5 @@ public sealed class BalanceUI : Component
     }
 
     /// <summary>Writes the balance as the dearest price that it would pay.</summary>
-    void ShowAmount() => lblAmount.Text = new Price(money, money.Balance).ToString();
+    void ShowAmount() => lblAmount.Text = new Price(money, money.Balance - Withheld).ToString();
 }

@@ -28,6 +28,13 @@ public abstract class LuckySpinWheel : Component
     {
         buttons.IsInteractable = btnClose.IsInteractable = Game.canDissmissPopup = isFree;
         buttons.Alpha = isFree ? 1 : Resting;
+        if (isFree) Withhold(null);
+    }
+
+    /// <summary>Keeps a prize out of the balances that are seen; none shows them as they are.</summary>
+    protected static void Withhold(Payout? prize)
+    {
+        foreach (var balance in Scene.All<BalanceUI>()) balance.Withheld = prize?.Of(balance.money) ?? 0;
     }
 
     /// <summary>Keeps the back key refused while the wheel turns: it takes its refusal back with each press.</summary>

@@ -91,8 +91,13 @@ public sealed class LuckyWheelUI : LuckySpinWheel
     {
         usedADS = false;
         var (sector, prize) = LuckySpin.Spin(_itemsSlot1);
-        if (IsActiveAndOn) startWheel(sector, prize);
-        else prize.Show();
+        if (!IsActiveAndOn)
+        {
+            prize.Show();
+            return;
+        }
+        Withhold(prize);
+        startWheel(sector, prize);
     }
 
     protected override void finishWheel(Payout prize)
