@@ -50,7 +50,7 @@ public class WheelTests : GameTest
     {
         const int Gems = 7;
         Open();
-        var prizes = LuckySpin.Data.listPrize;
+        var (wheel, prizes) = (Wheel, LuckySpin.Data.listPrize);
         var rates = prizes.ConvertAll(prize => prize.rate);
         for (int i = 0; i < prizes.Count; i++) prizes[i].rate = i == Gems ? 1 : -1;
         string Purse() => Widget("cashObj/lblAmount").Get<Label>()!.Text;
@@ -58,7 +58,7 @@ public class WheelTests : GameTest
         int gems = Player.diamond;
         Do("tap btnFreeSpin", "wait 0.5");
         Assert.Equal((before, gems + 20), (Purse(), Player.diamond));
-        Until(() => !Wheel.IsTurning);
+        Until(() => !wheel.IsTurning);
         Frame();
         Assert.NotEqual(before, Purse());
         for (int i = 0; i < prizes.Count; i++) prizes[i].rate = rates[i];
