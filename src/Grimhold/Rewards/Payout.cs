@@ -38,6 +38,7 @@ public sealed class Payout(CurrencySource source)
         if (money == Currency.Coins) return Sum(Coins);
         if (money == Currency.Gems) return Sum(Gem);
         if (money == Currency.Scrap) return Sum(Scrap);
+        if (money == Currency.ResearchPoints) return Sum(ResearchPoint);
         return money == Currency.Tokens ? tokens : 0;
     }
 
