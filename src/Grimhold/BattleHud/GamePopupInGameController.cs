@@ -98,18 +98,19 @@ public sealed partial class GamePopupInGameController : PopupLayer
     public void HomeAction()
     {
         NoteLeft();
-        if (Game.gamePlayType == GamePlayType.Campain && EnemyWaveManager.Instance?.currentLevel is { } level)
-            OldStages.NoteInVain(level, Game.campaignPlayMode);
+        if (Stage is { } level) OldStages.NoteInVain(level, Game.campaignPlayMode);
         Battle?.HomeScene();
     }
+
+    /// <summary>The stage of the campaign that is fought; none in other modes.</summary>
+    static LevelModel? Stage => Game.gamePlayType == GamePlayType.Campain ? EnemyWaveManager.Instance?.currentLevel : null;
 
     /// <summary>Notes that a stage which was never won is left. Only the first press finds the battle paused.</summary>
     static void NoteLeft()
     {
-        if (Game.gamePlayType != GamePlayType.Campain || Battle is not { gameStatus: GameStatus.Pause }) return;
-        if (EnemyWaveManager.Instance is not { currentLevel: { } level } waves || Castle is not { } castle) return;
+        if (Battle is not { gameStatus: GameStatus.Pause } || Stage is not { } level || Castle is not { } castle) return;
         if (GameStageManager.GetInstance().GetGameStage(level.zoneId, level.id) is not { numbStar: 0 }) return;
-        Mercy.NoteLeft(waves.Felled, castle.GetBloodPecent() / 100);
+        Mercy.NoteLeft(EnemyWaveManager.Instance!.Felled, castle.GetBloodPecent() / 100);
     }
 
     // ---------------------------------------------------------------- closing

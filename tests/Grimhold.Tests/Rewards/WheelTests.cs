@@ -57,11 +57,11 @@ public class WheelTests : GameTest
         string before = Purse();
         int gems = Player.diamond;
         Do("tap btnFreeSpin", "wait 0.5");
+        for (int i = 0; i < prizes.Count; i++) prizes[i].rate = rates[i]; // the prize is drawn
         Assert.Equal((before, gems + 20), (Purse(), Player.diamond));
         Until(() => !wheel.IsTurning);
         Frame();
         Assert.NotEqual(before, Purse());
-        for (int i = 0; i < prizes.Count; i++) prizes[i].rate = rates[i];
     }
 
     [Fact]
